@@ -32,7 +32,7 @@ internal sealed class DealerPack : IPackSource
         return room;
     }
 
-    /// <summary>What the game looks up.</summary>
+    /// <summary>Adds the objects that the game looks up by name.</summary>
     private static void AddPlaces(SceneObject room)
     {
         var stand = new SceneObject("Stand", room) { LocalRotation = Engine.Maths.Euler(0, CarTurn, 0) };

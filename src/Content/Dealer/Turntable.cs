@@ -16,7 +16,7 @@ internal static class Turntable
 
     public static Texture Marks { get; } = Paint();
 
-    /// <summary>From x and z in metres to the picture: factors, then offsets.</summary>
+    /// <summary>Maps x and z in metres to the picture: two factors, then two offsets.</summary>
     public static Vector4 MarksPlace { get; } = new(0.5f / Half, -0.5f / Half, 0.5f, 0.5f);
 
     public static void Add(RoomPart part)

@@ -15,7 +15,7 @@ internal static class FloorMarks
 
     public static Texture Picture { get; } = Paint();
 
-    /// <summary>From x and z in metres to the picture: factors, then offsets.</summary>
+    /// <summary>Maps x and z in metres to the picture: two factors, then two offsets.</summary>
     public static Vector4 Place { get; } = new(1 / (2 * GaragePlan.HalfWidth), -1 / (2 * GaragePlan.HalfDepth), 0.5f, 0.5f);
 
     private static Texture Paint()

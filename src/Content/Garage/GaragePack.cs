@@ -46,7 +46,7 @@ internal sealed class GaragePack : IPackSource
         return room;
     }
 
-    /// <summary>What the game looks up.</summary>
+    /// <summary>Adds the objects that the game looks up by name.</summary>
     private static void AddPlaces(SceneObject room)
     {
         var slots = GaragePlan.Slots.Select((place, number) =>

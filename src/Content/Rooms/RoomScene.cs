@@ -70,8 +70,7 @@ internal sealed class RoomScene
     /// <summary>
     /// The light reflected by what a ray hits. Light emitted by lamps is left out, since it is calculated separately.
     /// </summary>
-    /// <param name="fromBehind">The distance if the ray hits the back of a face, which means that it began inside an
-    /// object.</param>
+    /// <param name="fromBehind">The distance to the back of a face, if the ray began inside an object.</param>
     public Vector3 Reflected(Vector3 from, Vector3 way, out float fromBehind)
     {
         fromBehind = float.MaxValue;

@@ -16,7 +16,7 @@ public sealed class ChallengeModeLevelData
 
     public bool GenerateTimePickups { get; set; }
 
-    /// <summary>Seconds on the clock at the start.</summary>
+    /// <summary>The time limit in seconds at the start.</summary>
     public float InitialRemainingTime { get; set; } = 15;
 
     public float TimeBonusPerOvertake { get; set; }
@@ -40,7 +40,7 @@ public sealed class ChallengeModeLevelData
 
     public TrafficDensity TrafficDensity { get; set; } = TrafficDensity.Moderate;
 
-    /// <summary>The kind of challenge that players are told.</summary>
+    /// <summary>The kind of challenge that is shown to players.</summary>
     public ChallengeLevelType GetChallengeLevelType() => Goal switch
     {
         ChallengeModeLevelGoal.DoOvertakes => ChallengeLevelType.Overtake,

@@ -1,17 +1,17 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>The interface of a scene in which something is sold.</summary>
+/// <summary>What a scene must provide so that something can be sold in it.</summary>
 public interface ISalesFloor
 {
     /// <summary>Asks whether the player wants to pay for something.</summary>
     /// <param name="question">The key of a text with places for the currency's sign and the price.</param>
-    /// <param name="price">In coins or diamonds.</param>
-    /// <param name="inDiamonds">Which of the two.</param>
-    /// <param name="pay">Comes after a Yes.</param>
+    /// <param name="price">The price in coins or diamonds.</param>
+    /// <param name="inDiamonds">Whether the price is in diamonds.</param>
+    /// <param name="pay">Called if the player confirms.</param>
     /// <param name="title">The key of the question's heading.</param>
     void AskToPay(string question, int price, bool inDiamonds, Action pay, string title);
 
-    /// <summary>Says that coins or diamonds are missing for something, and offers packs that are enough.</summary>
+    /// <summary>Tells the player that they can't afford something, and offers packs with enough coins or diamonds.</summary>
     /// <param name="diamond">Whether it is to be paid in diamonds.</param>
     /// <param name="amount">Its price.</param>
     void NotEnoughVirtualCurrencyOffer(bool diamond, int amount);

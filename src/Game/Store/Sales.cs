@@ -12,10 +12,10 @@ public static class Sales
         return false;
     }
 
-    /// <summary>Asks whether the player wants something for its price, or offers the money that is missing for it.</summary>
-    /// <param name="coins">Its price, unless it costs diamonds.</param>
-    /// <param name="pay">Comes after a Yes, when the question may have stood open for a while.</param>
-    /// <returns>What would be left; below 0 it is the amount missing.</returns>
+    /// <summary>Asks the player to confirm a price, or offers packs with the missing money.</summary>
+    /// <param name="coins">The price in coins; ignored if there is one in diamonds.</param>
+    /// <param name="pay">Called if the player confirms. That may be after a while, so check the conditions again.</param>
+    /// <returns>The balance after the purchase; negative if the player can't afford it.</returns>
     public static int Offer(
         this ISalesFloor floor, int coins, int diamonds, Action pay, string question = "ID_DoYouWantoBuyFor", string title = "ID_Buy")
     {

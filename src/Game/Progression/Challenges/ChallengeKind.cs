@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>How players are told what kind of challenge a level is.</summary>
+/// <summary>The icon and texts for each kind of challenge.</summary>
 public static class ChallengeKind
 {
     public static Icon Sign(ChallengeLevelType type) => type switch

@@ -9,7 +9,7 @@ namespace Duneshift.Game.Progression;
 /// <summary>A level on the ladder of challenges.</summary>
 public sealed class ChallengeModeItem : Element
 {
-    /// <summary>From level to level.</summary>
+    /// <summary>The distance between two levels.</summary>
     public const float Step = 300;
 
     private readonly Plate m_Card;
@@ -58,7 +58,7 @@ public sealed class ChallengeModeItem : Element
 
     private static IReadOnlyList<ChallengeModeLevelData> Levels => GameManager.ChallengeModeLevelsData.Levels;
 
-    /// <summary>Draws the level as one that lies ahead.</summary>
+    /// <summary>Shows the level as one to be reached later.</summary>
     public void UpdatePanel()
     {
         var kind = Levels[m_Index].GetChallengeLevelType();
@@ -71,14 +71,14 @@ public sealed class ChallengeModeItem : Element
         Paint(Palette.Chalk, Palette.Steel);
     }
 
-    /// <summary>Draws it as the level to play next.</summary>
+    /// <summary>Shows it as the level to play next.</summary>
     public void ChangeSelected()
     {
         Paint(LadderStep.Next, Palette.Orange);
         m_Card.FrameWidth = 4;
     }
 
-    /// <summary>Draws it as passed; a level passed just now shows it.</summary>
+    /// <summary>Shows it as completed, with an animation if that is new.</summary>
     public void MakeDone(bool isNewDone)
     {
         m_Tick.Shown = true;

@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The ladder of challenges, and what the next one asks for.</summary>
+/// <summary>The ladder of challenges, with the details of the next one.</summary>
 public sealed class ChallengeModePanel : Element
 {
     /// <summary>Every tenth level is a special one.</summary>
@@ -59,7 +59,7 @@ public sealed class ChallengeModePanel : Element
         ];
     }
 
-    /// <summary>Whether the next level can be raced now may have changed.</summary>
+    /// <summary>Raised when <see cref="IsReady"/> may have changed.</summary>
     public event Action? Changed;
 
     public Label Title { get; }
@@ -113,7 +113,7 @@ public sealed class ChallengeModePanel : Element
         var titleDown = 180 + 68 * AspectRatioHandler.SquarenessOf(Width / Height);
         Title.Y = m_Count.Y = m_SpecialLevelButton.Y = -titleDown;
         Ladder.Y = -Height * 0.485f;
-        // On very wide screens the rows would else run into each other.
+        // Without this, the rows would overlap on very wide screens.
         Ladder.Scale = new Vector2(MathF.Min(1, (Height - 300) / 540));
     }
 
@@ -135,7 +135,7 @@ public sealed class ChallengeModePanel : Element
         m_Road.Value = level == null ? null : MapRepository.Instance.GetMapInfo(level.MapId)?.GetRoadName();
         m_Distance.Value = isCourse ? Utility.TellDistance(level!.FinishLine) : null;
         m_Overtakes.Value = level != null && !isCourse ? $"{level.RequiredOvertakes}" : null;
-        // With what the checkpoints add: nobody could drive that far in the time at the start.
+        // Includes the time that the checkpoints add: the time at the start alone would be too short for the course.
         var time = level == null ? 0 : level.InitialRemainingTime + level.CheckpointDatas.Sum(checkpoint => checkpoint.Time);
         m_Time.Value = level == null ? null : string.Create(Localization.Instance.Culture, $"{time:0.#} {Localization.Localize("ID_Seconds_Abbr")}");
         m_Crashes.Value = level is { LimitedCrashes: true } ? $"{level.MaxCrashes}" : null;

@@ -5,7 +5,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>All levels side by side. The player may look ahead and back; only the next level can be played.</summary>
+/// <summary>All levels side by side. The player can scroll through them, but only play the next one.</summary>
 public sealed class Ladder : ScrollView, IFocusable
 {
     private readonly List<LadderStep> m_Steps = [];
@@ -16,7 +16,7 @@ public sealed class Ladder : ScrollView, IFocusable
         Content.Anchor = Anchor.Center;
     }
 
-    /// <summary>The player wants to play the next level.</summary>
+    /// <summary>Raised when the player wants to play the next level.</summary>
     public event Action? Confirmed;
 
     public int Count => m_Steps.Count;
@@ -25,7 +25,7 @@ public sealed class Ladder : ScrollView, IFocusable
 
     public override Vector2 MostOffset => new(Math.Max(0, Count - 1) * LadderStep.Step, 0);
 
-    /// <summary>Builds the steps as soon as the services have told the rewards, and marks how far the player has come.</summary>
+    /// <summary>Creates the steps once the rewards are known, and marks the player's progress.</summary>
     public void Refresh(int playerLevel)
     {
         var rewards = OnlineServicePF.GetChallengeRewardsViewForUI();

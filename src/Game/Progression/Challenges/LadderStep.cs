@@ -7,7 +7,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>A level on the garage's ladder: what it pays, its place on the way, its number and its kind.</summary>
+/// <summary>A level on the garage's ladder, with its reward, position, number and kind.</summary>
 public sealed class LadderStep : Element
 {
     public const float Step = 300;
@@ -32,7 +32,7 @@ public sealed class LadderStep : Element
         Size = new Vector2(Step, 540);
     }
 
-    /// <summary>How far the player has come: -1 for a level that is done, 0 for the next one, 1 for those ahead.</summary>
+    /// <summary>-1 for a completed level, 0 for the next one, 1 for later ones.</summary>
     public int Place { get; set => Change(ref field, value); } = 1;
 
     private bool IsSpecial => m_Views is [{ BigFrame: true }, ..];

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>What there is to win, in signs and numbers; a hidden reward only shows its wrapping.</summary>
+/// <summary>Shows rewards as icons and numbers. A hidden reward is shown as a wrapped gift.</summary>
 public sealed class RewardLabel : Element
 {
     private IReadOnlyList<TitleDailyRewardView> m_Views = [];
@@ -43,6 +43,6 @@ public sealed class RewardLabel : Element
     private static string AmountOf(TitleDailyRewardView view) =>
         view is { IsHidden: true } or { Type: "Item" } ? "" : view.Amount.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>In digits; the sign and the gap behind take the room of some more.</summary>
+    /// <summary>The width in digits, including the icon and the gap.</summary>
     private static int LengthOf(TitleDailyRewardView view) => AmountOf(view).Length + 3;
 }

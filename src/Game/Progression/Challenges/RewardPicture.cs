@@ -3,7 +3,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The picture that stands for a reward: the more, the larger the heap.</summary>
+/// <summary>The picture for a reward: the higher the amount, the larger the heap.</summary>
 public static class RewardPicture
 {
     private const int Hidden = 0;
@@ -26,7 +26,7 @@ public static class RewardPicture
         });
     }
 
-    /// <summary>Beside others the picture also tells which of them is more.</summary>
+    /// <summary>The picture for a reward. It is chosen so that it also shows which of several rewards is larger.</summary>
     public static Texture? Of(IReadOnlyList<TitleDailyRewardView> views, IEnumerable<IReadOnlyList<TitleDailyRewardView>> others)
     {
         if (views is [{ Type: "Item", IsHidden: false } item] && VehicleRepository.Instance.GetCarInfo(item.ItemId)?.CarIcon is { } car) return car;

@@ -4,8 +4,8 @@ using Duneshift.Engine.Interface;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// A dark band that leans across the screen, between two orange edges. At the top it reaches to the right end: there stand the
-/// balances to which the reward flies.
+/// A dark, slanted band across the screen with two orange edges. At the top it reaches to the right end, where the balances are
+/// to which the reward flies.
 /// </summary>
 public sealed class LevelBand : Element
 {
@@ -16,7 +16,7 @@ public sealed class LevelBand : Element
     private const float EdgeWidth = 13;
     private const float ShelfHeight = 104;
 
-    /// <summary>0 is a closed slit, 1 the whole band.</summary>
+    /// <summary>0 when closed, 1 when fully open.</summary>
     public float Openness { get; set => Change(ref field, value); }
 
     protected override void OnDraw(Painter painter)

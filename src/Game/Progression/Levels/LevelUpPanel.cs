@@ -9,8 +9,8 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// Celebrates the levels that were reached since the last claim. They pass one after the other while what they bring adds up;
-/// one press takes it all, and needn't wait for the last of them.
+/// Celebrates the levels that were reached since the last claim. They are shown one after the other while their rewards add up; a
+/// press claims all at once, also before the last one.
 /// </summary>
 public sealed class LevelUpPanel : Element
 {
@@ -34,7 +34,7 @@ public sealed class LevelUpPanel : Element
     private Sequence? m_AnimationSequence;
     private (int Coins, int Diamonds) m_Reward;
 
-    /// <param name="fly">Lets coins, or diamonds, fly from an element to their balance.</param>
+    /// <param name="fly">Animates coins or diamonds from an element to their balance.</param>
     public LevelUpPanel(Action<bool, Element, int> fly)
     {
         m_Fly = fly;
@@ -73,14 +73,14 @@ public sealed class LevelUpPanel : Element
 
     public MainButton ClaimButton { get; }
 
-    /// <summary>The one that is passing.</summary>
+    /// <summary>The level that is shown now.</summary>
     public int Level { get; private set; }
 
-    /// <summary>What all levels together bring.</summary>
+    /// <summary>The reward for all levels together.</summary>
     public (int Coins, int Diamonds) Reward => m_Reward;
 
-    /// <summary>Asks what the new levels bring, and opens once the services have told it.</summary>
-    /// <param name="isCovered">Whether the player has something else in front by then; the levels wait for another time.</param>
+    /// <summary>Requests the reward for the new levels, and opens when it is known.</summary>
+    /// <param name="isCovered">Whether another window is open by then; the panel then opens another time.</param>
     public void UpdatePanel(int initialXp, int currentXp, Func<bool> isCovered)
     {
         if (Shown || Utility.GetLevel(currentXp) <= Utility.GetLevel(initialXp)) return;
@@ -92,7 +92,10 @@ public sealed class LevelUpPanel : Element
         });
     }
 
-    /// <summary>Coins and diamonds fly when the services have paid them. Without an answer the levels wait for another time.</summary>
+    /// <summary>
+    /// Claims the reward. The coins and diamonds only fly when the services have granted it; without an answer, the levels are
+    /// shown again another time.
+    /// </summary>
     public void OnClaimClicked()
     {
         if (!ClaimButton.Usable) return;
@@ -111,7 +114,7 @@ public sealed class LevelUpPanel : Element
         });
     }
 
-    /// <summary>A newcomer's last lesson. What is left is to ask for a name, at home.</summary>
+    /// <summary>Ends the tutorial. Only the question for the player's name is left, which follows in the garage.</summary>
     private static void EndTutorial()
     {
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.leveltutor_claim);
@@ -142,8 +145,8 @@ public sealed class LevelUpPanel : Element
             AnimateLevelPass(level, level == first ? (float)begun : 0, level == last ? (float)reached : 1, (level - first) / (float)(last - first));
     }
 
-    /// <summary>Fills the bar of one level.</summary>
-    /// <param name="share">Of the reward, that the levels up to here have brought.</param>
+    /// <summary>Animates the bar of one level.</summary>
+    /// <param name="share">The part of the reward for the levels up to this one.</param>
     private void AnimateLevelPass(int level, float initialShare, float finalShare, float share)
     {
         var isLast = share == 1;

@@ -1,11 +1,11 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>A mission as its levels see it.</summary>
+/// <summary>The part of a mission that its levels use.</summary>
 public interface ILevelsMissionInterface
 {
     MissionKey GetKey();
 
-    /// <summary>Of the current level, 0 to 1.</summary>
+    /// <summary>The progress of the current level, 0 to 1.</summary>
     float Progress { get; }
 
     void UpdateProgress(float progress);

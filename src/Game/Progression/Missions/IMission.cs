@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>A mission as the screens see it.</summary>
+/// <summary>The part of a mission that the screens use.</summary>
 public interface IMission
 {
     string Name { get; }
@@ -9,20 +9,20 @@ public interface IMission
 
     UIMissionBarData GetBarData();
 
-    /// <summary>The current level waits to be claimed.</summary>
+    /// <summary>Whether the current level can be claimed.</summary>
     bool CanCompleteLevel { get; }
 
-    /// <summary>Every level was claimed.</summary>
+    /// <summary>Whether all levels were claimed.</summary>
     bool IsCompleted { get; }
 
     /// <summary>Claims the current level.</summary>
-    /// <param name="onSuccess">Its reward is in the player's balance.</param>
-    /// <param name="onError">The services paid nothing, or nobody can tell.</param>
+    /// <param name="onSuccess">Called when the reward was added to the player's balance.</param>
+    /// <param name="onError">Called if the services refused the claim or didn't answer.</param>
     void CompleteLevel(Action<MissionCompletionResponse> onSuccess, Action onError);
 
     MissionKey GetKey();
 
-    /// <summary>How many levels were claimed.</summary>
+    /// <summary>The number of claimed levels.</summary>
     int Level { get; }
 
     int MissionMaxLevel { get; }
@@ -35,7 +35,7 @@ public interface IMission
 
     bool CanRestartWithRewardedAd { get; }
 
-    /// <summary>Its place among others; several may share one.</summary>
+    /// <summary>Its position in lists; several missions may have the same.</summary>
     int Order { get; }
 
     /// <summary>The class of its levels.</summary>

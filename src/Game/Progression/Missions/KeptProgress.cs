@@ -27,7 +27,7 @@ internal sealed class KeptProgress
         Write(keepsPrevious: true);
     }
 
-    /// <summary>Leaves nothing of the player's on the device.</summary>
+    /// <summary>Deletes the player's stored progress.</summary>
     public void Forget(string player)
     {
         m_Players.Remove(player);

@@ -1,8 +1,8 @@
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// A ladder of levels, all of one kind, of which the player climbs one after the other. The services say when a level is
-/// claimed and what comes next; they then send the mission anew.
+/// A series of levels of one kind, which the player completes one after the other. The services confirm each claim and decide
+/// what follows; they then send the mission again.
 /// </summary>
 public sealed class Mission : IMission, ILevelsMissionInterface
 {
@@ -43,7 +43,7 @@ public sealed class Mission : IMission, ILevelsMissionInterface
     /// <summary>Epoch seconds at which the progress was made.</summary>
     public long Changed { get; private set; }
 
-    /// <summary>Epoch seconds at which its set was handed out.</summary>
+    /// <summary>Epoch seconds at which its set of missions began.</summary>
     public long Acquired { get; }
 
     public float Progress => IsCompleted ? 1 : _progress;
@@ -76,7 +76,7 @@ public sealed class Mission : IMission, ILevelsMissionInterface
     /// <summary>The current level; a completed mission still shows its last.</summary>
     private MissionLevel Shown => Levels[LastLevel()];
 
-    /// <summary>The title that every mission of a kind has.</summary>
+    /// <summary>The title for all missions of a kind.</summary>
     public static string GetTitleFromMissionType(string missionType) => MissionKinds.Find(missionType) is { } kind
         ? MissionKinds.Create(kind).Title
         : missionType;
@@ -90,7 +90,7 @@ public sealed class Mission : IMission, ILevelsMissionInterface
     public UIMissionBarData GetBarData()
     {
         var bar = Shown.GetBarData();
-        // A career goes on beyond its goals, and may be told later than it was reached.
+        // Limit the bar: a statistic can exceed its goal, and may also be reported later than the goal was reached.
         return bar with { Current = Progress >= Claimable ? bar.Max : Math.Min(bar.Current, bar.Max) };
     }
 
@@ -106,7 +106,7 @@ public sealed class Mission : IMission, ILevelsMissionInterface
     public void CompleteLevel(Action<MissionCompletionResponse> onSuccess, Action onError) =>
         MissionManager.Instance.MissionCompleted(this, onSuccess, onError);
 
-    /// <summary>The only way in which levels count. What is done stays done.</summary>
+    /// <summary>Sets the progress of the current level. A completed level stays completed.</summary>
     public void UpdateProgress(float progress)
     {
         var old = _progress;
@@ -117,8 +117,8 @@ public sealed class Mission : IMission, ILevelsMissionInterface
     }
 
     /// <summary>
-    /// Takes over what this device knows of the same level and the services don't: the higher progress, and of a winning
-    /// streak, which may end, the newer. False when they know better.
+    /// Merges progress that only this device has for the same level: the higher progress, or the newer one for a winning streak,
+    /// which can end. False if the services' progress is kept.
     /// </summary>
     internal bool Merge(MissionProgressionDto known)
     {

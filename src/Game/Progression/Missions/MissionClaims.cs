@@ -27,7 +27,7 @@ internal sealed class MissionClaims(MissionManager manager)
         }
 
         m_Keys.Add(key);
-        // The services check the progress they know of, so send it first.
+        // Send the progress first, since the services check it.
         manager.FlushMissionProgressions();
         OnlineServicePF.CompleteMission(mission, data =>
         {

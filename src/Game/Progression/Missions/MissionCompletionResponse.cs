@@ -1,5 +1,5 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>What a claim brought.</summary>
-/// <param name="UpdatedMissions">Those that the claim changed, as they are now.</param>
+/// <summary>The result of a claim.</summary>
+/// <param name="UpdatedMissions">The missions that the claim has changed, in their new state.</param>
 public sealed record MissionCompletionResponse(string RewardType, int RewardAmount, List<Mission> UpdatedMissions);

@@ -6,7 +6,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Hands everything that a mission may count to the levels that the player works on.</summary>
+/// <summary>Passes all events that a mission may count to the current levels.</summary>
 internal sealed class MissionEvents(MissionManager manager)
 {
     /// <summary>The most seconds of progress that are lost if the program is killed.</summary>
@@ -14,7 +14,7 @@ internal sealed class MissionEvents(MissionManager manager)
 
     private double m_LastKept;
 
-    /// <summary>For the whole run.</summary>
+    /// <summary>Subscribes to events for the whole run of the game.</summary>
     public void Listen()
     {
         OnlineServicePF.FriendsUpdated += OnFriendAdded;
@@ -39,13 +39,13 @@ internal sealed class MissionEvents(MissionManager manager)
         GarageManager.OnUpdate += manager.Look;
     }
 
-    /// <summary>For the time of a race.</summary>
+    /// <summary>Subscribes to the events of a race.</summary>
     public void Listen(GameManager race)
     {
         var hasStarted = false;
         race.GameStateChanged += () =>
         {
-            // A race that goes on after a pause doesn't begin again.
+            // The end of a pause isn't another start.
             if (hasStarted || race.RaceState != EnRaceState.Running) return;
             hasStarted = true;
             TellInRace(static level => level.OnGameStart());
@@ -64,7 +64,7 @@ internal sealed class MissionEvents(MissionManager manager)
         if (GameManager.Instance is { RaceState: EnRaceState.Running or EnRaceState.Paused }) TellInRace(static level => level.OnGameStart());
     }
 
-    /// <summary>Whether the player has said yes or the other: the list tells.</summary>
+    /// <summary>Checks the list of friends, which changes whoever accepted the request.</summary>
     private void OnFriendAdded()
     {
         if (OnlineServicePF.FriendCount > 0) Tell(static level => level.OnFriendAdded());

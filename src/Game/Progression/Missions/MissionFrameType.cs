@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>How much room a mission's row takes.</summary>
+/// <summary>The sizes of a mission's row.</summary>
 public enum MissionFrameType
 {
     Normal,

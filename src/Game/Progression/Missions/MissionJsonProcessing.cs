@@ -2,14 +2,14 @@ using Duneshift.Engine;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Turns the services' records into missions, and missions into what the services keep of them.</summary>
+/// <summary>Converts between the services' records and missions.</summary>
 public static class MissionJsonProcessing
 {
     internal static Mission CreateMission(MissionDto dto)
     {
         var kind = MissionKinds.Find(dto.MissionType) ?? throw new InvalidMissionDataException();
         var mission = new Mission(dto, kind);
-        // Levels read their record when they need it, which would be too late to notice that something is missing.
+        // Read all values now, since levels otherwise read them only when needed, too late to notice a missing one.
         foreach (var level in mission.Levels) _ = (level.Description, level.RewardType, level.RewardAmount, level.GetBarData());
         return mission;
     }
@@ -27,7 +27,7 @@ public static class MissionJsonProcessing
         }),
     ];
 
-    /// <summary>One that this version doesn't know, or that makes no sense, is left out.</summary>
+    /// <summary>Leaves out missions that are unknown to this version or invalid.</summary>
     internal static List<Mission> CreateMissions(MissionDto[] records)
     {
         var missions = new List<Mission>();
@@ -39,7 +39,7 @@ public static class MissionJsonProcessing
             }
             catch (InvalidMissionDataException)
             {
-                // Newer services may have kinds that this version lacks.
+                // Newer services may have kinds that are unknown to this version.
             }
             catch (Exception fault)
             {
@@ -50,6 +50,6 @@ public static class MissionJsonProcessing
         return missions;
     }
 
-    /// <summary>A mission's kind doesn't exist.</summary>
+    /// <summary>Thrown for an unknown kind of mission.</summary>
     public sealed class InvalidMissionDataException : Exception;
 }

@@ -1,5 +1,5 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>Names one mission.</summary>
-/// <param name="Id">Within its group.</param>
+/// <summary>Identifies a mission.</summary>
+/// <param name="Id">The id within the group.</param>
 public readonly record struct MissionKey(int Id, string MissionGroup);

@@ -4,12 +4,12 @@ using System.Runtime.CompilerServices;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// One level of a mission. Each kind is a class of its own, which answers those of the hooks below that it counts by. What
-/// has to outlast the run is kept in the mission's progress; a kind's own fields live no longer than the level.
+/// One level of a mission. Each kind is a separate class, which overrides the hooks that it needs. What must survive a restart is
+/// stored in the mission's progress; other fields only exist as long as the level.
 /// </summary>
 public abstract class MissionLevel
 {
-    /// <summary>The level's record in the order in which it was written, each value as text.</summary>
+    /// <summary>The values of the level's record in their order, each as text.</summary>
     public IReadOnlyDictionary<string, string?> Properties { get; private set; } = new Dictionary<string, string?>();
 
     public ILevelsMissionInterface MissionInterface { get; private set; } = null!;
@@ -29,26 +29,26 @@ public abstract class MissionLevel
     public void Init(IReadOnlyDictionary<string, string?> properties, ILevelsMissionInterface missionInterface) =>
         (Properties, MissionInterface) = (properties, missionInterface);
 
-    /// <summary>Done or not done, unless the kind counts.</summary>
+    /// <summary>The bar's values: done or not done, unless the kind counts.</summary>
     public virtual UIMissionBarData GetBarData() => new(1, (int)MathF.Round(Progress));
 
-    /// <summary>Every physics step of a running race.</summary>
+    /// <summary>Called in every physics step of a running race.</summary>
     public virtual void OnGameUpdate(float deltaTime) { }
 
     public virtual void OnOvertake() { }
 
     public virtual void OnOvertakeComboEnd() { }
 
-    /// <summary>Once a race, when it starts to run.</summary>
+    /// <summary>Called once per race, when it starts.</summary>
     public virtual void OnGameStart() { }
 
-    /// <summary>The services have booked a race's result.</summary>
+    /// <summary>Called when the services have recorded a race's result.</summary>
     public virtual void OnGameEnd(EnWinner winner, MissionManager.GameMode mode) { }
 
     public virtual void OnSteeringModeChanged(SteeringMode steeringMode) { }
 
     /// <param name="currencyCode">One of <see cref="Currency"/>.</param>
-    /// <param name="amount">What was just spent.</param>
+    /// <param name="amount">The amount that was just spent.</param>
     public virtual void OnCurrencySpent(string currencyCode, int amount) { }
 
     public virtual void OnFriendAdded() { }
@@ -59,20 +59,20 @@ public abstract class MissionLevel
 
     public virtual void OnOpposingLaneLeft() { }
 
-    /// <param name="completedMission">The mission whose level was claimed, as it was before.</param>
+    /// <param name="completedMission">The mission whose level was claimed, in its state before that.</param>
     public virtual void OnMissionCompleted(IMission completedMission) { }
 
     public virtual void OnTestDriveFinished() { }
 
-    /// <summary>A race that two had agreed on has been booked.</summary>
+    /// <summary>Called when the result of a race between friends was recorded.</summary>
     public virtual void OnFriendRaceFinished() { }
 
-    /// <summary>The level has just become the player's.</summary>
+    /// <summary>Called when the level has just begun or was loaded.</summary>
     public virtual void OnMissionLoaded() { }
 
     public virtual void OnUserXpUpdated() { }
 
-    /// <param name="i">The line or emoji that was sent.</param>
+    /// <param name="i">The number of the chat text or emoji that was sent.</param>
     public virtual void OnChatSent(int i) { }
 
     public virtual void OnVehicleUpgraded() { }
@@ -92,23 +92,26 @@ public abstract class MissionLevel
 
     protected void Complete() => MissionInterface.UpdateProgress(1);
 
-    /// <summary>The kind's text with that ending. The first argument is what is counted, if anything is.</summary>
+    /// <summary>
+    /// The kind's text whose key has that ending. The first argument is the count, if there is one, and decides between singular
+    /// and plural.
+    /// </summary>
     protected string Describe(string ending, params ReadOnlySpan<object?> arguments)
     {
         var isOne = arguments is [string count, ..] && count == Marked(1);
         return string.Format(Localization.Instance.Culture, Plurals.Choose(Localization.Localize($"ID_{GetType().Name}{ending}"), isOne), arguments);
     }
 
-    /// <summary>A value of the record, by the name of the property that asks.</summary>
+    /// <summary>A value of the record, by the name of the calling property.</summary>
     protected int Whole([CallerMemberName] string name = "") => (int)double.Parse(Properties[name]!, CultureInfo.InvariantCulture);
 
     /// <inheritdoc cref="Whole"/>
     protected float Number([CallerMemberName] string name = "") => float.Parse(Properties[name]!, CultureInfo.InvariantCulture);
 
-    /// <summary>A value that the record may leave out.</summary>
+    /// <summary>An optional value of the record.</summary>
     protected string? Text([CallerMemberName] string name = "") => Properties.GetValueOrDefault(name);
 
-    /// <summary>A mode that the record may leave out, by its name or number.</summary>
+    /// <summary>An optional mode in the record, by its name or number.</summary>
     protected MissionManager.GameMode? Mode([CallerMemberName] string name = "") =>
         Enum.TryParse<MissionManager.GameMode>(Text(name), out var mode) ? mode : null;
 }

@@ -2,13 +2,13 @@ namespace Duneshift.Game.Progression;
 
 public sealed partial class MissionManager
 {
-    /// <summary>The kinds of races that missions tell apart.</summary>
+    /// <summary>The kinds of races that missions distinguish.</summary>
     public enum GameMode
     {
         /// <summary>Endless drives.</summary>
         Single,
 
-        /// <summary>Against another player.</summary>
+        /// <summary>Races against another player.</summary>
         Multi,
 
         Challenge,

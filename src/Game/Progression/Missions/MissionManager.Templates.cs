@@ -6,24 +6,24 @@ using Duneshift.Engine;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// Files for those who write missions and translate their texts, with a line or a record for every kind there is. They go to the
-/// desktop of whoever asks for them.
+/// Creates files for those who design missions and translate their texts, with an entry for every kind. They are written to the
+/// desktop.
 /// </summary>
 public sealed partial class MissionManager
 {
     private static readonly JsonSerializerOptions m_Readable = new() { WriteIndented = true };
 
-    /// <summary>What records say in words, and what the descriptions show for it.</summary>
+    /// <summary>Example values for text properties in the records.</summary>
     private static readonly Dictionary<string, string> m_MockTexts = new()
     {
         ["CurrencyCode"] = Currency.Coins, ["RequiredMap"] = "Map1", ["RequiredGameMode"] = nameof(GameMode.Single),
     };
 
-    /// <summary>Every kind's title in the present language.</summary>
+    /// <summary>Writes the titles of all kinds in the present language.</summary>
     public static void GenerateMissionLocalizedTitles() =>
         WriteToDesktop("QZ_Mission_Titles.txt", string.Join('\n', MissionKinds.All.Select(kind => MissionKinds.Create(kind).Title)));
 
-    /// <summary>Every kind's description, with 3 for whatever it counts.</summary>
+    /// <summary>Writes the descriptions of all kinds, with 3 for every count.</summary>
     public static void GenerateAllMissionLocalizedDescriptions()
     {
         var properties = MissionKinds.All.SelectMany(ParametersOf).Select(parameter => parameter.Name).Distinct()
@@ -36,7 +36,7 @@ public sealed partial class MissionManager
         })));
     }
 
-    /// <summary>A record of every kind, with random goals.</summary>
+    /// <summary>Example records for all kinds, with random goals.</summary>
     public static JsonArray GetMockMissionsJson() => new([.. MissionKinds.All.Select(kind =>
     {
         var level = new JsonObject { ["RewardType"] = Currency.Coins, ["RewardAmount"] = 100 };
@@ -44,7 +44,7 @@ public sealed partial class MissionManager
         return new JsonObject { ["Id"] = Chance.Range(9_999, 9_999_999), ["MissionType"] = kind.Name, ["Levels"] = new JsonArray(level) };
     })]);
 
-    /// <summary>The records as the services' tables want them, and as a player has them.</summary>
+    /// <summary>Writes example records in the format of the services' tables, and in that of a player's missions.</summary>
     public static void GenerateMissionTemplates()
     {
         var missions = GetMockMissionsJson();
@@ -54,7 +54,7 @@ public sealed partial class MissionManager
         WriteToDesktop("QZ_Mission_Templates_For_User_Missions.txt", missions.ToJsonString(m_Readable));
     }
 
-    /// <summary>What a kind reads from its record: its own values that nobody can set.</summary>
+    /// <summary>The values that a kind reads from its record: its own read-only properties.</summary>
     private static IEnumerable<PropertyInfo> ParametersOf(Type kind) =>
         kind.GetProperties().Where(property => !property.CanWrite && property.DeclaringType != typeof(MissionLevel)
             && property.Name is not (nameof(MissionLevel.Name) or nameof(MissionLevel.Title) or nameof(MissionLevel.Description)));

@@ -6,8 +6,8 @@ using Duneshift.Game.Race;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// The player's missions: those of today and of this week, and the achievements. The services hand them out and pay them;
-/// here they stand while the player works on them.
+/// The player's missions: daily and weekly ones and achievements. The services assign and reward them; this class tracks their
+/// progress.
 /// </summary>
 public sealed partial class MissionManager
 {
@@ -27,15 +27,15 @@ public sealed partial class MissionManager
     private MissionManager() =>
         (m_Events, m_Claims, m_Unsent) = (new MissionEvents(this), new MissionClaims(this), new UnsentProgress(this));
 
-    /// <summary>All missions were fetched, or some began anew.</summary>
+    /// <summary>Raised when all missions were loaded, or some were replaced by new ones.</summary>
     public event Action<List<IMission>>? OnMissionProgressesLoaded;
 
-    /// <summary>A level is done and waits to be claimed.</summary>
+    /// <summary>Raised when a level is completed and can be claimed.</summary>
     public event Action<IMission>? OnMissionBecameClaimable;
 
     public event Action? OnMissionBarsUpdated;
 
-    /// <summary>A claim was not paid; the text tells the player why.</summary>
+    /// <summary>Raised when a claim was refused, with the reason for the player.</summary>
     public event Action<string>? OnMissionClaimRefused;
 
     public static MissionManager Instance => _instance.Value;
@@ -63,10 +63,10 @@ public sealed partial class MissionManager
         _ => "",
     };
 
-    /// <summary>Races that friends agree on don't count, and neither do test drives.</summary>
+    /// <summary>Races between friends and test drives don't count.</summary>
     public static bool MissionsAreNotTracked() => RaceContext.Kind == RaceKind.TestDrive || RaceContext.Kind.IsAmongFriends();
 
-    /// <summary>Called by every garage while it opens: much of a career is told while the player is on the road.</summary>
+    /// <summary>Called whenever the garage opens, since many statistics are reported during races.</summary>
     public void Initialize()
     {
         if (_missionsReceived) m_Events.OnMissionsLoaded();
@@ -78,7 +78,7 @@ public sealed partial class MissionManager
 
     public IMission GetMission(MissionKey key) => _missions[key];
 
-    /// <summary>What one has to do for a level of the achievement of that kind.</summary>
+    /// <summary>The description of a level of the achievement of that kind.</summary>
     public string GetAchievementDescription(string missionType, int missionLevel)
     {
         if (FindAchievement(missionType)?.Levels.ElementAtOrDefault(missionLevel) is { } level) return level.Description;
@@ -86,10 +86,10 @@ public sealed partial class MissionManager
         return "";
     }
 
-    /// <summary>Called by every race while it is created.</summary>
+    /// <summary>Called when a race is created.</summary>
     public void OnGameManagerInitialized() => m_Events.Listen(GameManager.Instance!);
 
-    /// <summary>Fetches all missions.</summary>
+    /// <summary>Loads all missions.</summary>
     public void Pull(Action? onSuccess = null, Action? onError = null)
     {
         _pulling = true;
@@ -105,11 +105,11 @@ public sealed partial class MissionManager
         });
     }
 
-    /// <summary>Claims the mission's level; exactly one of the two callbacks follows.</summary>
+    /// <summary>Claims the mission's level. Exactly one of the two callbacks is called.</summary>
     public void MissionCompleted(Mission mission, Action<MissionCompletionResponse> onSuccess, Action onError) =>
         m_Claims.Send(mission, onSuccess, onError);
 
-    /// <summary>Takes over missions that began anew.</summary>
+    /// <summary>Replaces missions with new ones from the services.</summary>
     public void UpdateMissionsWithNewData(List<Mission> missions)
     {
         Replace(missions);
@@ -117,7 +117,7 @@ public sealed partial class MissionManager
         OnMissionProgressesLoaded?.Invoke([.. _missions.Values.Where(mission => keys.Contains(mission.GetKey()))]);
     }
 
-    /// <summary>Sends what the services don't know yet.</summary>
+    /// <summary>Sends progress that the services don't have yet.</summary>
     public void FlushMissionProgressions(Action? callback = null) => m_Unsent.Send(callback);
 
     /// <summary>Called by missions whose progress has changed.</summary>
@@ -128,7 +128,7 @@ public sealed partial class MissionManager
         if (mission.CanCompleteLevel) OnMissionBecameClaimable?.Invoke(mission);
     }
 
-    /// <summary>Reaches the level that the player works on in each mission. One that fails keeps no other from counting.</summary>
+    /// <summary>Runs an action for the current level of each mission. An error in one doesn't affect the others.</summary>
     internal void ForEachActiveMission(Action<MissionLevel> action)
     {
         for (var i = 0; i < _missions.Count; i++)
@@ -137,7 +137,7 @@ public sealed partial class MissionManager
         }
     }
 
-    /// <summary>The name that missions have for a kind of race.</summary>
+    /// <summary>The missions' mode for a kind of race.</summary>
     internal static GameMode GetGameModeForMissions(RaceKind kind) => kind switch
     {
         RaceKind.Challenge => GameMode.Challenge,
@@ -147,13 +147,13 @@ public sealed partial class MissionManager
 
     internal Mission? Find(MissionKey key) => _missions.GetValueOrDefault(key);
 
-    /// <summary>Missions of the day may be of the same kind.</summary>
+    /// <summary>Finds the achievement of that kind; daily missions may have the same kind.</summary>
     internal Mission? FindAchievement(string missionType) =>
         _missions.Values.FirstOrDefault(mission => mission.MissionGroup == MissionGroups.Achievements && mission.MissionType == missionType);
 
     internal bool IsBeingClaimed(IMission mission) => m_Claims.Contains(mission);
 
-    /// <summary>The services have handed out the next set by now.</summary>
+    /// <summary>Whether the services have replaced the mission's set by now.</summary>
     internal bool IsOver(Mission mission) => mission.MissionGroup switch
     {
         MissionGroups.Dailies => mission.Acquired != DailiesAcquiredTime || DailiesTimeSecondsUntilReset <= 0,
@@ -161,7 +161,7 @@ public sealed partial class MissionManager
         _ => false,
     };
 
-    /// <summary>Puts missions into the places of those with the same keys.</summary>
+    /// <summary>Replaces missions with the same keys.</summary>
     internal void Replace(List<Mission> missions)
     {
         foreach (var mission in missions)
@@ -173,14 +173,14 @@ public sealed partial class MissionManager
 
     internal void TellBars() => OnMissionBarsUpdated?.Invoke();
 
-    /// <summary>Tells the player why a claim was not paid, and looks how things stand.</summary>
+    /// <summary>Tells the player why a claim was refused, and reloads the missions.</summary>
     internal void TellRefusal(string reason)
     {
         m_IsOutdated = true;
         OnMissionClaimRefused?.Invoke(Localization.Localize(reason));
     }
 
-    /// <summary>Every frame in the garage.</summary>
+    /// <summary>Called in every frame in the garage.</summary>
     internal void Look()
     {
         if (Clock.Frame % FramesBetweenLooks != 0 || _pulling) return;
@@ -190,7 +190,7 @@ public sealed partial class MissionManager
         Pull();
     }
 
-    /// <summary>Once a race has counted for a while, so that a program that is killed in it loses next to nothing.</summary>
+    /// <summary>Called regularly during a race, so that little progress is lost if the program is killed.</summary>
     internal void KeepProgress() => m_Unsent.Keep();
 
     /// <inheritdoc cref="KeptProgress.Forget"/>

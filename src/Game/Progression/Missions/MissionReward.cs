@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>What a level pays.</summary>
+/// <summary>The reward of a level.</summary>
 /// <param name="RewardType">One of <see cref="Currency"/>.</param>
 public sealed record MissionReward(string RewardType, int RewardAmount)
 {

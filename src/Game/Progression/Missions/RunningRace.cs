@@ -2,7 +2,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>What the running race adds to the player's career. Once its result is booked, the career itself has it.</summary>
+/// <summary>What the running race adds to the statistics of the player's career, until its result is recorded there.</summary>
 internal static class RunningRace
 {
     public static int Overtakes => Unbooked?.TotalOvertakes ?? 0;

@@ -1,4 +1,4 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>How full a mission's bar is.</summary>
+/// <summary>The values of a mission's progress bar.</summary>
 public readonly record struct UIMissionBarData(int Max, int Current);

@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Progress that the services have not confirmed. It is sent until they do, if need be by a later run.</summary>
+/// <summary>Progress that the services haven't confirmed yet. It is sent until they do, if necessary after a restart.</summary>
 internal sealed class UnsentProgress
 {
     private readonly MissionManager m_Manager;
@@ -31,7 +31,7 @@ internal sealed class UnsentProgress
         if (mission.CanCompleteLevel) Keep();
     }
 
-    /// <summary>The services have said how the mission stands.</summary>
+    /// <summary>Drops the progress of a mission whose state the services have just sent.</summary>
     public void Forget(Mission mission) => m_IsKept &= !_dirtyMissionProgressions.Remove(mission.GetKey());
 
     /// <inheritdoc cref="KeptProgress.Forget"/>
@@ -42,7 +42,7 @@ internal sealed class UnsentProgress
         m_Kept.Forget(m_Player);
     }
 
-    /// <summary>Brings together what the services tell and what they don't know yet.</summary>
+    /// <summary>Adds the unconfirmed progress to missions from the services.</summary>
     public void Merge(OrderedDictionary<MissionKey, Mission> missions)
     {
         var player = OnlineServicePF.PlayFabId;
@@ -56,7 +56,7 @@ internal sealed class UnsentProgress
         }
     }
 
-    /// <summary>Writes it to the device's own file.</summary>
+    /// <summary>Stores it on the device.</summary>
     public void Keep()
     {
         if (m_IsKept) return;
@@ -64,7 +64,7 @@ internal sealed class UnsentProgress
         m_Kept.Keep(m_Player, MissionJsonProcessing.SerializeMissionProgressions(Missions));
     }
 
-    /// <param name="callback">Follows once the services have what is new; what was on its way arrives before.</param>
+    /// <param name="callback">Called when the services have received all new progress.</param>
     public void Send(Action? callback = null)
     {
         Keep();
@@ -81,7 +81,7 @@ internal sealed class UnsentProgress
         OnlineServicePF.SetMissionProgressions(sent, () =>
         {
             m_OnTheWay.ExceptWith(sent);
-            // What has changed since is still to be sent.
+            // Progress that has changed since still has to be sent.
             foreach (var mission in MissionJsonProcessing.SerializeMissionProgressions(Missions).Intersect(sent))
                 _dirtyMissionProgressions.Remove(new MissionKey(mission.Id, mission.MissionGroup));
             m_IsKept = false;
@@ -90,7 +90,7 @@ internal sealed class UnsentProgress
         }, () => m_OnTheWay.ExceptWith(sent));
     }
 
-    /// <summary>Tries once more, unless an answer may still be on its way.</summary>
+    /// <summary>Sends the progress again, unless the last request may still be answered.</summary>
     public void SendAgain()
     {
         if (_dirtyMissionProgressions.Count > 0 && Clock.Real - m_LastTry > OnlineServicePF.SecondsBetweenTries) Send();

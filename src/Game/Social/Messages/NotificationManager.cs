@@ -23,8 +23,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
     /// <summary>Whether the game is minimised.</summary>
     public bool IsAway { get; private set; }
 
-    /// <param name="opened">Called on the game's thread when the player clicks on the notification, after the window was
-    /// restored.</param>
+    /// <param name="opened">Called on the game's thread when the notification is clicked.</param>
     public void Show(string title, string text = "", Action? opened = null) => DesktopNotices.Show(title, text, () =>
     {
         GameHost.RequestWindow();

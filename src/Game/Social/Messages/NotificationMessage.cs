@@ -42,7 +42,7 @@ public sealed class NotificationMessage
     public static bool CanFollow => IngarageUI.Instance != null;
 
     /// <summary>Opens the screen that a message is about.</summary>
-    /// <param name="data">As the services sent it.</param>
+    /// <param name="data">The message's data from the services.</param>
     public static void Follow(MessageType type, IReadOnlyDictionary<string, string> data)
     {
         if (IngarageUI.Instance is not { } garage) return;
@@ -57,7 +57,7 @@ public sealed class NotificationMessage
     /// <param name="playerName">The sender's name.</param>
     /// <param name="epochTime">When it was sent, in epoch seconds by the services' clock.</param>
     /// <param name="messageType">The kind of message, which decides the screen that it leads to.</param>
-    /// <param name="data">As the services sent it.</param>
+    /// <param name="data">The message's data from the services.</param>
     public void HandleMessage(
         string message, string profileUrl, string playerName, long epochTime, MessageType messageType, IReadOnlyDictionary<string, string> data)
     {

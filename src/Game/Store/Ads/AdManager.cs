@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Store;
 
 /// <summary>
-/// The one way to show a video: rewarded ones for a reason that the services reward, and paced ones between races.
+/// Shows all video adverts: rewarded ones for a reason that the services reward, and occasional ones between races.
 /// </summary>
 public sealed class AdManager : Manager<AdManager>
 {
@@ -28,20 +28,20 @@ public sealed class AdManager : Manager<AdManager>
     /// <summary>Raised with the outcome of every rewarded video, before its reward arrives.</summary>
     public event Action<RewardedAdResult>? OnRewardedResult;
 
-    /// <summary>A developer's switch.</summary>
+    /// <summary>Developer setting: makes rewarded videos unavailable.</summary>
     public static bool ForceRewardedDisabled { get; set; }
 
-    /// <summary>What the video was for that ended last.</summary>
+    /// <summary>The reason of the video that ended last.</summary>
     public RewardType LastRewardType { get; private set; }
 
     public bool IsPausedByAds { get; set; }
 
-    /// <summary>A video covers the screen, and nothing beneath it goes on.</summary>
+    /// <summary>Whether a video covers the screen. Everything beneath it is paused.</summary>
     public bool IsShowing => m_Videos.IsShowing;
 
     public bool InterstitialAdsDisabled => Config.Instance.GetAndroidAdsDisabled();
 
-    /// <summary>The player sees adverts between races, and could end that.</summary>
+    /// <summary>Whether the player sees adverts between races, and could buy their removal.</summary>
     public bool NoAdsEnabled => !InterstitialAdsDisabled && !OnlineServicePF.PurchasedNoAds;
 
     public bool InterstitialReady => !InterstitialAdsDisabled && IsAdsInitialized() && m_Videos.IsReady;
@@ -60,7 +60,7 @@ public sealed class AdManager : Manager<AdManager>
     public bool IsRewardedVideoAvailable() => IsAdsInitialized() && (m_RewardedAvailable ?? GetRewardedAvailable());
 
     /// <summary>Shows a video between races, unless one was shown a moment ago.</summary>
-    /// <param name="then">What waits for the end of the video; it comes at once when there is none.</param>
+    /// <param name="then">Called after the video, or at once if none is shown.</param>
     public void ShowInterstitial(Action? then = null)
     {
         if (!IsInterstitialDue())
@@ -82,11 +82,11 @@ public sealed class AdManager : Manager<AdManager>
 
     public void ConsiderInterstitialAsShown() => m_LastTimeInterstitialShown = Clock.Real;
 
-    /// <summary>Shows a video for a reason.</summary>
-    /// <param name="rewardType">The reason.</param>
-    /// <param name="parameter">What exactly it is for.</param>
-    /// <param name="callback">Comes when the reward has been granted.</param>
-    /// <param name="callIfSkipped">Comes instead when there is none: the video was left early, or the services refused.</param>
+    /// <summary>Shows a video that is rewarded.</summary>
+    /// <param name="rewardType">What the player gets for it.</param>
+    /// <param name="parameter">Details of the reward, such as the item.</param>
+    /// <param name="callback">Called when the reward was granted.</param>
+    /// <param name="callIfSkipped">Called instead if there is no reward: the video was skipped, or the services refused.</param>
     public void ShowRewardedVideo(RewardType rewardType, object? parameter = null, Action? callback = null, Action? callIfSkipped = null)
     {
         if (!IsAdsInitialized())
@@ -132,7 +132,7 @@ public sealed class AdManager : Manager<AdManager>
         OnRewardedAvailabilityChanged?.Invoke(isAvailable);
     }
 
-    /// <summary>Newcomers first find their way around: nothing may come between them and their garage.</summary>
+    /// <summary>No adverts during the tour for new players.</summary>
     private bool IsInterstitialDue() =>
         InterstitialReady && !OnlineServicePF.PurchasedNoAds && Registry.TutorialStep == TutorialStep.Completed
         && Clock.Real - m_LastTimeInterstitialShown > OnlineServicePF.AdIntervalSeconds;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>Why a rewarded video is shown. The services know the reasons by these names.</summary>
+/// <summary>What a rewarded video is shown for. The services use the same names.</summary>
 public enum RewardType
 {
     Gift,

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>How near the player is to things that can be had for videos.</summary>
+/// <summary>How many videos the player has watched for things that are unlocked by several.</summary>
 public sealed class RewardedAdCountersModel
 {
     private RewardedAdCountersDto m_Counters = new();

@@ -4,15 +4,15 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A drive down one of the game's roads, from the day into the night.</summary>
+/// <summary>An animated drive along one of the game's roads, from day to night.</summary>
 public sealed class RoadFilm : Element
 {
     private const float FadeSeconds = 0.7f;
 
-    /// <summary>How much nearer the road comes within a picture.</summary>
+    /// <summary>How much each picture is enlarged while it is shown.</summary>
     private const float Approach = 0.16f;
 
-    /// <summary>Where all roads vanish, as shares of the picture.</summary>
+    /// <summary>The vanishing point of all roads, relative to the picture's size.</summary>
     private static readonly Vector2 m_Horizon = new(0.5f, 0.44f);
 
     public required IReadOnlyList<Texture> Pictures { get; init; }

@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Holds the game beneath a video: its time, its sounds and its music. Afterwards all is as it was.</summary>
+/// <summary>Pauses the game during a video, including sounds and music, and restores everything afterwards.</summary>
 internal sealed class Stillness
 {
     private readonly float m_Scale = Clock.Scale;

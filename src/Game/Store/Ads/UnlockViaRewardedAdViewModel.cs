@@ -5,15 +5,15 @@ using Duneshift.Game.Customization;
 namespace Duneshift.Game.Store;
 
 /// <summary>
-/// Gets things for watched videos. The services count the videos; with the last one the thing is bought. A video that was
-/// skipped changes nothing, and one that was watched but not spent, because the game ended, counts the next time.
+/// Buys things for watched videos. The services count the videos, and with the last one the thing is bought. A skipped video
+/// doesn't count. One that was watched but not used, because the game ended, counts the next time.
 /// </summary>
 public sealed class UnlockViaRewardedAdViewModel
 {
     private const OnlineServicePF.BuyItemPaymentType Videos = OnlineServicePF.BuyItemPaymentType.RewardedAd;
 
     /// <param name="itemId">A car's name.</param>
-    /// <param name="callback">Told whether the car was bought.</param>
+    /// <param name="callback">Called with whether the car was bought.</param>
     public void UnlockItemViaRewardedAd(string itemId, Action<bool> callback)
     {
         if (OnlineServicePF.GetCatalogItem(itemId) is not { } item)
@@ -27,9 +27,9 @@ public sealed class UnlockViaRewardedAdViewModel
             () => OnlineServicePF.BuyItem(itemId, item.Price, item.PriceDiamond, Videos, () => callback(true), () => callback(false)));
     }
 
-    /// <param name="id">Its number within the category.</param>
+    /// <param name="id">The item's id within the category.</param>
     /// <param name="category">One of <see cref="ExpressionCategory"/>.</param>
-    /// <param name="callback">Told whether it was bought, and put on if it can be.</param>
+    /// <param name="callback">Called with whether it was bought and, if possible, put on.</param>
     public void UnlockExpressionViaRewardedAd(int id, string category, Action<bool> callback)
     {
         var needed = OnlineServicePF.ExpressionShop.GetPurchasable(id, category).RewardedAdCost;
@@ -65,7 +65,7 @@ public sealed class UnlockViaRewardedAdViewModel
         });
     }
 
-    /// <summary>One video for one change to a car. Without the video nothing is bought.</summary>
+    /// <summary>Shows one video for a change to a car, unless one was watched but not used yet.</summary>
     private static void WatchOnce(RewardType reason, object? parameter, Action buy, Action? callIfSkipped)
     {
         if (OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem($"{reason}") > 0) buy();

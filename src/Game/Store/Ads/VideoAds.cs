@@ -2,10 +2,10 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Brings the videos: short clips of the game's own, one at a time.</summary>
+/// <summary>Provides the videos: short clips made by the game itself, one at a time.</summary>
 public sealed class VideoAds
 {
-    /// <summary>A little longer than the services' ClipSeconds, because they may hear of its beginning late.</summary>
+    /// <summary>Slightly longer than the services' ClipSeconds, since the message about the start may reach them late.</summary>
     private const float RewardedSeconds = 6;
     private const float InterstitialSeconds = 4;
 
@@ -31,7 +31,7 @@ public sealed class VideoAds
             return;
         }
 
-        // The clip knows the screen that it covered, which must not outlive its race.
+        // Release the clip, since it refers to the screen that it covered, which must not be kept in memory after its race.
         m_Clip = new VideoClip(seconds, reward, result =>
         {
             m_Clip = null;

@@ -8,14 +8,14 @@ using Duneshift.Game.Catalogues;
 namespace Duneshift.Game.Store;
 
 /// <summary>
-/// A short film about one of the game's roads, over everything else. It can be skipped after a moment, and fails when it is
-/// torn away.
+/// A short film about one of the game's roads, over everything else. It can be skipped after a moment, and counts as failed if it
+/// is destroyed before its end.
 /// </summary>
 public sealed class VideoClip : Canvas
 {
     private const float SkippableAfter = 2;
 
-    /// <summary>The player sees that it is done before it goes.</summary>
+    /// <summary>Seconds for which the completed video stays visible.</summary>
     private const float ShownDone = 1;
 
     private readonly float m_Seconds;
@@ -33,9 +33,9 @@ public sealed class VideoClip : Canvas
     private Action<RewardedAdResult>? m_Ended;
     private float m_Passed;
 
-    /// <param name="seconds">Its length.</param>
-    /// <param name="reward">What it earns; nothing for one between races.</param>
-    /// <param name="ended">Told how it ended.</param>
+    /// <param name="seconds">The video's length.</param>
+    /// <param name="reward">The reward; null for a video between races.</param>
+    /// <param name="ended">Called with the result.</param>
     public VideoClip(float seconds, VideoReward? reward, Action<RewardedAdResult> ended)
     {
         (m_Seconds, m_Reward, m_Ended) = (seconds, reward, ended);
@@ -100,7 +100,8 @@ public sealed class VideoClip : Canvas
 
     protected override void OnFrame()
     {
-        // On its release: the screen beneath would take the press for its own once the clip is gone.
+        // React to the release of the key, since the screen beneath would otherwise handle the same press after the clip has
+        // closed.
         if (m_Skip.Shown && Input.WasReleased(Key.Escape)) Skip();
         if (m_Question.Shown) return;
         m_Passed += Clock.RealDelta;
@@ -116,7 +117,7 @@ public sealed class VideoClip : Canvas
 
     protected override void OnDestroyed() => m_Ended?.Invoke(RewardedAdResult.Failed);
 
-    /// <summary>The first road that the player can't drive yet, else each in turn.</summary>
+    /// <summary>The first map that is still locked for the player, or else each in turn.</summary>
     private static MapItem NextRoad()
     {
         var roads = MapRepository.Instance.MapList;
@@ -175,7 +176,7 @@ public sealed class VideoClip : Canvas
         m_Skip.Localized("ID_Close", GuiLocalize.CaseType.AllUpper);
     }
 
-    /// <summary>If a reward would be lost, pauses the film and asks first.</summary>
+    /// <summary>Skips the video. If a reward would be lost, pauses it and asks first.</summary>
     private void Skip()
     {
         if (m_Passed >= m_Seconds)

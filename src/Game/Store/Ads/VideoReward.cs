@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>What a video is watched for, in a sign and a number.</summary>
+/// <summary>The reward for a video, as an icon and an amount.</summary>
 public sealed record VideoReward(Icon Sign, int Amount = 0)
 {
     public static VideoReward For(RewardType reason, object? parameter)

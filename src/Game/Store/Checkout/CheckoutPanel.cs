@@ -5,8 +5,8 @@ using Duneshift.Engine.Typography;
 namespace Duneshift.Game.Store;
 
 /// <summary>
-/// The practice shop's window: names the goods, their price and what is left of the play money, takes the player's word, and
-/// tells what became of it. While the shop is slow the player may go on; the goods come by themselves.
+/// The practice shop's window. It shows the goods, their price and the remaining play money, asks for confirmation, and shows the
+/// result. If the shop is slow, the player can close it; the goods arrive anyway.
 /// </summary>
 public sealed class CheckoutPanel : StorePopup
 {
@@ -86,17 +86,17 @@ public sealed class CheckoutPanel : StorePopup
 
     public Button CancelButton { get; }
 
-    /// <summary>Leaves the window once there is nothing left to decide.</summary>
+    /// <summary>Closes the window when there is nothing left to decide.</summary>
     public Button CloseButton { get; }
 
-    /// <summary>How the purchase went, once that is told.</summary>
+    /// <summary>The title, which also shows the purchase's result.</summary>
     public string TitleText => m_Title.Text;
 
     private bool IsJustPaid => m_Purchase.Step == PurchaseStep.OnItsWay && m_Offer.Shown;
 
     public override void OnClosePressed()
     {
-        // In a moment there is something to tell.
+        // Stay open: the result will be shown in a moment.
         if (IsJustPaid) return;
         m_Purchase.Changed -= OnPurchaseChanged;
         m_Purchase.Cancel();
@@ -107,7 +107,7 @@ public sealed class CheckoutPanel : StorePopup
     protected override void OnStarted()
     {
         m_Purchase.Changed += OnPurchaseChanged;
-        // Nobody should pay by hitting a key twice.
+        // Focus the other button, so that pressing a key twice doesn't pay.
         Focus.Suggest(CancelButton);
     }
 
@@ -115,7 +115,7 @@ public sealed class CheckoutPanel : StorePopup
     {
         var playMoney = PracticeShop.Instance.PlayMoney;
         m_PlayMoney.Text = string.Format(null, Localization.Localize("ID_PlayMoneyLeft"), Product.Write(playMoney));
-        // As on all keys with a price.
+        // The same colors as on all buttons with a price.
         m_Price.Color = m_Purchase.Product.LocalizedPrice > playMoney ? Palette.Ash : Palette.Chalk;
     }
 

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>How a purchase went, or that nobody knows yet.</summary>
+/// <summary>An icon for the result of a purchase, or for one that isn't known yet.</summary>
 public sealed class CheckoutSign : Element
 {
     public CheckoutSign() => Size = new Vector2(120);

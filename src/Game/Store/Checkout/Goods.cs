@@ -5,7 +5,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>What is in a product, and how texts name it.</summary>
+/// <summary>The contents of products, with their names and pictures.</summary>
 public static class Goods
 {
     internal static ProcessedTitleDailyReward Of(string productId, BundleOfferView? offer = null)
@@ -19,14 +19,14 @@ public static class Goods
         };
     }
 
-    /// <summary>The car in it, or else a heap of what there is most of; nothing where neither is in it.</summary>
+    /// <summary>The picture of the car in it, or else of its main currency; null if it has neither.</summary>
     internal static Texture? PictureOf(ProcessedTitleDailyReward goods)
     {
         if (goods.EarnedItems.Select(VehicleRepository.Instance.GetCarInfo).FirstOrDefault(car => car != null) is { } car) return car.CarIcon;
         return goods.EarnedCO > 0 ? PictureOf(isGold: true, goods.EarnedCO) : goods.EarnedDI > 0 ? PictureOf(isGold: false, goods.EarnedDI) : null;
     }
 
-    /// <summary>The heap of the largest pack that holds no more.</summary>
+    /// <summary>The picture of the largest pack that doesn't hold more than the amount.</summary>
     public static Texture? PictureOf(bool isGold, int amount)
     {
         var resources = ResourceManager.Instance.GameResources;
@@ -35,7 +35,7 @@ public static class Goods
         return (isGold ? resources.GoldSprites : resources.DiamondSprites).ElementAtOrDefault(Math.Max(1, pack?.PackNumber ?? 1) - 1);
     }
 
-    /// <summary>Each thing with its sign, the largest first.</summary>
+    /// <summary>The name of each thing with its icon, the most valuable first.</summary>
     internal static List<string> Name(ProcessedTitleDailyReward goods)
     {
         List<string> names = [.. goods.EarnedItems.Select(Name)];

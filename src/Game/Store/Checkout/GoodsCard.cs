@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A picture of some goods, and beside it what they are.</summary>
+/// <summary>A picture of some goods with a list of their names.</summary>
 internal sealed class GoodsCard(ProcessedTitleDailyReward goods) : Element
 {
     private const float Gap = 24;

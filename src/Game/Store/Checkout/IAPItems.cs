@@ -1,10 +1,10 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>The shop's own names of the products that the game asks for by name.</summary>
+/// <summary>The shop's ids of products that the code refers to.</summary>
 public static class IAPItems
 {
     public const string NoAds = "com.corvane.duneshift.noads";
 
-    /// <summary>The bundle with which adverts end.</summary>
+    /// <summary>The bundle that includes the removal of adverts.</summary>
     public const string NoAdsOffer = "com.corvane.duneshift.noadsoffer";
 }

@@ -5,25 +5,28 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Store;
 
 /// <summary>
-/// Knows the shop's catalogue, and turns what was paid for into goods: the services check each receipt, hand its goods over
-/// and name them. Nothing is ever granted on the device.
+/// Holds the shop's catalogue, and has purchases delivered: the services check each receipt, grant its goods and report them.
+/// Nothing is ever granted on the device.
 /// </summary>
 public sealed class IAPManager
 {
     private static readonly OnePerRun<IAPManager> m_Instance = new(() => new IAPManager());
 
-    /// <summary>Receipts whose goods were told already; a repeated answer tells them once more.</summary>
+    /// <summary>Receipts whose goods were already announced, since an answer may be repeated.</summary>
     private readonly HashSet<string> m_Settled = [];
 
     private IAPManager() => InitIapItems();
 
-    /// <summary>Something that was paid for has arrived: the product by the game's name, its token for reports, and by the shop's.</summary>
+    /// <summary>
+    /// Raised when purchased goods have arrived, with the product, its token for reports, and the shop's product.
+    /// </summary>
     public event Action<(IAPProduct Product, string Token), Product>? IAPCompleted;
 
     public event Action<Product, PurchaseFailureReason>? IAPFailed;
 
     /// <summary>
-    /// The shop has looked for earlier purchases and found so many that are news; their goods follow. Below 0 it couldn't look.
+    /// Raised after a search for earlier purchases, with the number of new ones, whose goods follow. Negative if the search
+    /// failed.
     /// </summary>
     public event Action<int>? TransactionsRestored;
 
@@ -31,16 +34,16 @@ public sealed class IAPManager
 
     public List<IapItem> IapItems { get; } = [];
 
-    /// <summary>The smallest pack that holds as much; a pack of coins, or one of diamonds where no coins are asked for.</summary>
+    /// <summary>The smallest pack with at least that amount of coins or, if no coins are requested, of diamonds.</summary>
     public IapItem? GetGreaterOrEqualIapItem(int goldAmount, int diamondAmount) => Find(
         IAPTypes.StandardOffer, item => goldAmount > 0 ? item.GoldAmount >= goldAmount : item.DiamondAmount >= diamondAmount);
 
-    /// <summary>The smallest pack that holds more, or the largest one.</summary>
+    /// <summary>The smallest pack that holds more than the amount, or the largest one.</summary>
     public IapItem? GetGreaterIapItem(int goldAmount, int diamondAmount) =>
         Find(IAPTypes.StandardOffer, item => goldAmount > 0 ? item.GoldAmount > goldAmount : item.DiamondAmount > diamondAmount)
         ?? GetGreaterOrEqualIapItem(goldAmount, diamondAmount);
 
-    /// <summary>The smallest better pack that holds more, or the largest one.</summary>
+    /// <summary>The smallest upgraded pack that holds more than the amount, or the largest one.</summary>
     public IapItem? GetSpecialIapItem(int goldAmount, int diamondAmount)
     {
         var type = goldAmount > 0 ? IAPTypes.UpgradeOfferCash : IAPTypes.UpgradeOfferDiamond;
@@ -48,22 +51,22 @@ public sealed class IAPManager
             ?? IapItems.FindLast(item => item.Type == type);
     }
 
-    /// <summary>The first product of the catalogue among some ids.</summary>
+    /// <summary>The first product of the catalogue whose id is in the list.</summary>
     public (IAPProduct Product, string Token) GetIAPProduct(List<string> ids) =>
         IapItems.Find(item => ids.Contains(item.IapId)) is { } found ? (found.ProductId, found.AdjustToken) : (IAPProduct.None, "");
 
-    /// <summary>Has everything handed over that the player has paid for and not got, and once more what lasts for ever.</summary>
+    /// <summary>Delivers everything that the player has paid for but not received, and permanent purchases again.</summary>
     public void RestoreTransaction()
     {
         Log.Info("RestoreTransaction");
         PracticeShop.Instance.RestoreTransactions(OnTransactionsRestored);
     }
 
-    /// <summary>Its goods were told already.</summary>
+    /// <summary>Whether the receipt's goods were already announced.</summary>
     public bool IsSettled(string receipt) => m_Settled.Contains(receipt);
 
-    /// <summary>Something was paid for: has its goods handed over, and tells of them once.</summary>
-    /// <param name="product">With its receipt.</param>
+    /// <summary>Has the goods of a paid product granted, and announces them once.</summary>
+    /// <param name="product">The product with its receipt.</param>
     public void OnIAPCompleted(Product product)
     {
         if (product.Id.Length == 0) return;
@@ -72,14 +75,14 @@ public sealed class IAPManager
         {
             if (granted.Count == 0 || !m_Settled.Add(product.Receipt)) return;
             var known = GetIAPProduct(granted);
-            // What lasts for ever is restored again and again, and was paid once.
+            // Permanent purchases can be restored repeatedly, but were only paid once.
             if (known.Product != IAPProduct.NoAds || !hadNoAds) Analytics.Instance.SendIAPSpent(product, known.Token);
             IAPCompleted?.Invoke(known, product);
             Deliver(coins, diamonds);
         });
     }
 
-    /// <summary>Tells of a purchase that there wasn't, for developers.</summary>
+    /// <summary>For developers: announces a purchase that didn't happen.</summary>
     internal void Simulate(IAPProduct product)
     {
         if (IapItems.Find(item => item.ProductId == product) is { } item)
@@ -93,8 +96,8 @@ public sealed class IAPManager
         IAPFailed?.Invoke(product, reason);
     }
 
-    /// <summary>Shows what has come, and opens the bundles among it, wherever the player is by now.</summary>
-    /// <param name="coins">With the diamonds, what the player had before.</param>
+    /// <summary>Shows the received coins and diamonds, and opens received bundles, whichever screen is open.</summary>
+    /// <param name="coins">The player's coins before the purchase; likewise the diamonds.</param>
     private static void Deliver(int coins, int diamonds) => OnlineServicePF.GetUserInventory(() =>
     {
         var (moreCoins, moreDiamonds) = (Math.Max(0, OnlineServicePF.Coins - coins), Math.Max(0, OnlineServicePF.Diamonds - diamonds));

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>What the practice shop sells, by the names that the game uses.</summary>
+/// <summary>The products of the practice shop, by the game's own names.</summary>
 public enum IAPProduct
 {
     None,

@@ -2,7 +2,7 @@ using Duneshift.Engine;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Buys one thing at a time, and says when it is there.</summary>
+/// <summary>Buys one product at a time, and calls back when it was delivered.</summary>
 public sealed class IAPPurchaseModel
 {
     private string? m_Expected;

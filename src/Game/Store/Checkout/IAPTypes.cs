@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>The families of products.</summary>
+/// <summary>The kinds of products.</summary>
 public enum IAPTypes
 {
     /// <summary>A pack of one currency, always on sale.</summary>

@@ -1,25 +1,25 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>A line of the shop's catalogue. What offers hold is not known here: the services say it.</summary>
+/// <summary>A product of the shop's catalogue. The contents of offers aren't here; the services report them.</summary>
 public sealed class IapItem
 {
-    /// <summary>The shop's name of the product.</summary>
+    /// <summary>The shop's id of the product.</summary>
     public string IapId { get; set; } = "";
 
     public IAPProduct ProductId { get; set; }
 
     public IAPTypes Type { get; set; }
 
-    /// <summary>Its place within its family, from the smallest, 1, up.</summary>
+    /// <summary>Its position among products of its kind, from 1 for the smallest.</summary>
     public int PackNumber { get; set; }
 
     public int GoldAmount { get; set; }
 
     public int DiamondAmount { get; set; }
 
-    /// <summary>How much cheaper it is than the same in standard packs, in per cent.</summary>
+    /// <summary>The discount in per cent compared with standard packs.</summary>
     public int DiscountAmount { get; set; }
 
-    /// <summary>By which a purchase is counted.</summary>
+    /// <summary>The token for purchases in reports.</summary>
     public string AdjustToken { get; set; } = "";
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>The catalogue of products as it is written down.</summary>
+/// <summary>The table of products.</summary>
 public sealed class IapLibrary
 {
     public List<IapItem> Products { get; set; } = [];

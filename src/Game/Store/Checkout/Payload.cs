@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>What was paid for, and the signature of the shop that says so.</summary>
+/// <summary>The details of a payment, with the shop's signature.</summary>
 public sealed class Payload
 {
     public JsonNode? json;

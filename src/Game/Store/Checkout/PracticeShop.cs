@@ -6,12 +6,12 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Store;
 
 /// <summary>
-/// Sells as a device's own shop would, in a window before everything else, but takes play money that the services keep. No
-/// real money moves, and the window says so.
+/// Works like the shop of a device, in a window in front of everything else, but with play money that the services manage. No
+/// real money is involved, and the window says so.
 /// </summary>
 public sealed class PracticeShop
 {
-    /// <summary>Before the menus of every scene, behind videos.</summary>
+    /// <summary>The drawing order: in front of all menus, behind videos.</summary>
     private const int Front = 900;
 
     private static readonly OnePerRun<PracticeShop> m_Instance = new(() => new PracticeShop());
@@ -22,15 +22,15 @@ public sealed class PracticeShop
 
     private PracticeShop() { }
 
-    /// <summary>Prices, the player's play money, or what is on its way have changed.</summary>
+    /// <summary>Raised when prices, the player's play money or pending purchases have changed.</summary>
     public event Action? Changed;
 
     public static PracticeShop Instance => m_Instance.Value;
 
-    /// <summary>Before that nothing has a price, and nothing is sold.</summary>
+    /// <summary>Whether the prices are known. Before that nothing can be bought.</summary>
     public bool IsInitialized => m_Prices.Count > 0;
 
-    /// <summary>In dollars.</summary>
+    /// <summary>The player's play money in dollars.</summary>
     public decimal PlayMoney { get; private set; }
 
     /// <summary>The window in which the player pays, while it is open.</summary>
@@ -40,26 +40,26 @@ public sealed class PracticeShop
         private set;
     }
 
-    /// <summary>Asks for prices and play money.</summary>
+    /// <summary>Requests prices and play money.</summary>
     public void Refresh() => OnlineServicePF.GetStoreProducts((prices, playMoney) =>
     {
         (m_Prices, PlayMoney) = (prices, playMoney / 100m);
         Changed?.Invoke();
     });
 
-    /// <summary>The product with its price, or nothing when it is not on sale.</summary>
+    /// <summary>The product with its price, or null if it isn't on sale.</summary>
     public Product? Find(string productId) => m_Prices.TryGetValue(productId, out var cents) ? new Product(productId, cents / 100m) : null;
 
-    /// <summary>What stands on a button that buys it.</summary>
+    /// <summary>The text for a button that buys the product.</summary>
     public string PriceOf(string productId) =>
         IsOnItsWay(productId) ? Localization.Localize("ID_OnItsWay") : Find(productId)?.LocalizedPriceString ?? "--";
 
     /// <summary>Whether it can be bought now. False while an earlier purchase of the same product is still on its way.</summary>
     public bool MayBuy(string productId) => IsInitialized && !IsOnItsWay(productId);
 
-    /// <summary>Asks the player to pay. What becomes of it, <see cref="IAPManager"/> tells.</summary>
-    /// <param name="productId">What is to be paid for.</param>
-    /// <param name="offer">Which offer that is, where the product stands for changing ones.</param>
+    /// <summary>Opens the window in which the player pays. <see cref="IAPManager"/> reports the result.</summary>
+    /// <param name="productId">The shop's id of the product.</param>
+    /// <param name="offer">The specific offer, if the product stands for changing ones.</param>
     internal void InitiatePurchase(string productId, BundleOfferView? offer = null)
     {
         if (Window != null || !MayBuy(productId) || Find(productId) is not { } product) return;
@@ -73,11 +73,11 @@ public sealed class PracticeShop
         Window.UpdatePanel(true);
     }
 
-    /// <summary>Brings what was paid for and never arrived, because the game ended or the connection broke.</summary>
+    /// <summary>Delivers purchases that were paid but never arrived, because the game ended or the connection broke.</summary>
     public void CollectPurchases() => Collect(restore: false, null);
 
     /// <summary>Like <see cref="CollectPurchases"/>, but also restores purchases that last for ever.</summary>
-    /// <param name="restored">Told how much there was that the player hasn't heard of; below 0 when nobody can tell.</param>
+    /// <param name="restored">Called with the number of new purchases; negative if the search failed.</param>
     public void RestoreTransactions(Action<int> restored) => Collect(restore: true, restored);
 
     private void Collect(bool restore, Action<int>? restored) => OnlineServicePF.GetOpenReceipts(restore, receipts =>

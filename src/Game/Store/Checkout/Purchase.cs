@@ -4,8 +4,8 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Game.Store;
 
 /// <summary>
-/// One purchase at the practice shop. Once the player wants it, it asks until the services have answered, always by the same
-/// id: it is paid once, and its goods come once.
+/// One purchase at the practice shop. After the player has confirmed it, the request is repeated until the services answer. Its
+/// id stays the same, so that it is only paid and delivered once.
 /// </summary>
 public sealed class Purchase(Product product, string? offerId)
 {
@@ -27,7 +27,7 @@ public sealed class Purchase(Product product, string? offerId)
         }
     }
 
-    /// <summary>Wanted by whoever is logged in, and not there yet.</summary>
+    /// <summary>Whether the present player has confirmed it and it hasn't arrived yet.</summary>
     public bool IsOnItsWay => Step == PurchaseStep.OnItsWay && m_Player == OnlineServicePF.PlayFabId;
 
     /// <summary>Why it failed.</summary>
@@ -41,13 +41,13 @@ public sealed class Purchase(Product product, string? offerId)
         GoOn();
     }
 
-    /// <summary>The player doesn't want it after all.</summary>
+    /// <summary>Cancels the purchase, unless it was already confirmed.</summary>
     public void Cancel()
     {
         if (Step == PurchaseStep.Offered) Fail(PurchaseFailureReason.UserCancelled);
     }
 
-    /// <summary>Does what comes next, and looks after it again in a while.</summary>
+    /// <summary>Takes the next step, and checks again after a while.</summary>
     private void GoOn()
     {
         if (Step != PurchaseStep.OnItsWay || m_Player != OnlineServicePF.PlayFabId) return;

@@ -1,11 +1,11 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>Why nothing was bought.</summary>
+/// <summary>The reasons for a failed purchase.</summary>
 public enum PurchaseFailureReason
 {
     UserCancelled,
 
-    /// <summary>The play money didn't cover it.</summary>
+    /// <summary>There wasn't enough play money.</summary>
     PaymentDeclined,
 
     /// <summary>The offer is over, or it can be had only once.</summary>

@@ -1,12 +1,12 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>How far a purchase is.</summary>
+/// <summary>The steps of a purchase.</summary>
 public enum PurchaseStep
 {
     /// <summary>The player has not decided yet.</summary>
     Offered,
 
-    /// <summary>The player wants it; whether it is paid, and where its goods are, will be known later.</summary>
+    /// <summary>The player has confirmed it. The services haven't answered yet, or the goods haven't arrived.</summary>
     OnItsWay,
     Bought,
     Failed,

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>What fuel is bought with or as. The services know the kinds by these names.</summary>
+/// <summary>The ways to buy fuel. The services use the same names.</summary>
 public enum BuyFuelType
 {
     Ad,

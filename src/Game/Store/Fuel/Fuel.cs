@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The player's tank as the services last told it.</summary>
+/// <summary>The player's fuel as last reported by the services.</summary>
 public sealed class Fuel
 {
     private Masked<int> m_CurrentFuel;
@@ -14,13 +14,13 @@ public sealed class Fuel
         set => m_CurrentFuel = value;
     }
 
-    /// <summary>The tank refills up to here.</summary>
+    /// <summary>The amount up to which the tank refills.</summary>
     public int FuelCapacity { get; set; }
 
-    /// <summary>Epoch seconds until which races cost nothing.</summary>
+    /// <summary>Epoch seconds until which races need no fuel.</summary>
     public long LimitlessExpireTime { get; set; }
 
-    /// <summary>Epoch seconds from which the next unit is counted.</summary>
+    /// <summary>Epoch seconds at which the present unit began to refill.</summary>
     public long FuelTime { get; set; } = OnlineServicePF.ServerTimeSecondsSinceEpoch;
 
     /// <summary>Epoch seconds at which the services started the current race.</summary>
@@ -30,7 +30,10 @@ public sealed class Fuel
 
     public bool SpecialOffer { get; set; }
 
-    /// <summary>The next race would be without fuel, and earn less experience. False while offline, when the tank isn't known.</summary>
+    /// <summary>
+    /// Whether there is no fuel for the next race, which would earn less experience. False while offline, when the fuel isn't
+    /// known.
+    /// </summary>
     public bool IsEmpty => OnlineServicePF.IsLoggedIn() && CurrentFuel <= 0 && GetLimitlessFuelRemainingSeconds() <= 0;
 
     /// <summary>Seconds to the next unit; negative once it is overdue.</summary>

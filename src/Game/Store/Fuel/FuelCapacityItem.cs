@@ -8,7 +8,7 @@ public sealed class FuelCapacityItem : FuelItem
 {
     private readonly int m_Index;
 
-    /// <param name="index">Its place among the larger tanks; it shows nothing when there are fewer.</param>
+    /// <param name="index">The index of the larger tank. The card stays empty if there are fewer.</param>
     public FuelCapacityItem(int index) : base(new Button { Icon = Icons.Diamond, IconColor = Palette.Gem, FontSize = TextSize.Balance }) =>
         (m_Index, Sign) = (index, Icons.Tank);
 

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>Units added to the tank for good.</summary>
+/// <summary>An upgrade that permanently adds units to the tank.</summary>
 public sealed class FuelCapacityUpgrade
 {
     public int Capacity;

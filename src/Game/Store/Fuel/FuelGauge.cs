@@ -38,7 +38,7 @@ public sealed class FuelGauge : Element, ICounter
 
     public Element Sign => m_Sign;
 
-    /// <summary>Says what the time is for.</summary>
+    /// <summary>Whether to show what the time is for.</summary>
     public bool Explains
     {
         get;

@@ -6,7 +6,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A card that sells fuel, for diamonds or a video: what it brings, and the button that buys it.</summary>
+/// <summary>A card that sells fuel for diamonds or a video.</summary>
 public abstract class FuelItem : Element
 {
     private const float ButtonHeight = 80;
@@ -24,7 +24,7 @@ public abstract class FuelItem : Element
         Children = [button];
     }
 
-    /// <summary>Told how many units the tank has gained.</summary>
+    /// <summary>Raised after a purchase, with the number of added units.</summary>
     public event Action<int>? Bought;
 
     public Pressable ClaimButton { get; }
@@ -35,10 +35,10 @@ public abstract class FuelItem : Element
 
     protected string InfoText { get; set => Change(ref field, value); } = "";
 
-    /// <summary>Whether it would bring anything now.</summary>
+    /// <summary>Whether buying it would have an effect now.</summary>
     protected virtual bool IsOfUse => true;
 
-    /// <summary>Who asks the player for this card.</summary>
+    /// <summary>The scene's interface, for questions to the player.</summary>
     private ISalesFloor Floor
     {
         get
@@ -49,7 +49,7 @@ public abstract class FuelItem : Element
         }
     }
 
-    /// <summary>Shows what the card brings and costs now.</summary>
+    /// <summary>Updates the card's contents and price.</summary>
     public void Refresh()
     {
         Fill();
@@ -82,9 +82,9 @@ public abstract class FuelItem : Element
     }
 
     /// <summary>Sells something for diamonds.</summary>
-    /// <param name="item">By which reports name it.</param>
+    /// <param name="item">The item's name in reports.</param>
     /// <param name="price">In diamonds.</param>
-    /// <param name="buy">Asks the services, with what follows a purchase and what follows a failure.</param>
+    /// <param name="buy">Sends the request, with callbacks for success and failure.</param>
     protected void Sell(string item, int price, Action<Action, Action> buy)
     {
         SoundManager.Instance.PlayButtonClick();

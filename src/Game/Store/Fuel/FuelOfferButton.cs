@@ -6,7 +6,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Free fuel, there for as long as the services offer it.</summary>
+/// <summary>A button for free fuel, shown while the services offer it.</summary>
 public sealed class FuelOfferButton : SideButton
 {
     private const int FramesBetweenLooks = 30;

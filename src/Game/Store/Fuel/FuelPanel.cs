@@ -7,7 +7,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The store's fuel: what there is, three ways to fill up, and larger tanks.</summary>
+/// <summary>The store's page for fuel: the gauge, three ways to get fuel, and larger tanks.</summary>
 public sealed class FuelPanel : ShopTypePanel
 {
     private const float Edge = 32;
@@ -49,7 +49,7 @@ public sealed class FuelPanel : ShopTypePanel
 
     public IReadOnlyList<FuelCapacityItem> FuelCapacityItems { get; }
 
-    /// <summary>Shows prices and tanks as the services set them.</summary>
+    /// <summary>Updates prices and tanks.</summary>
     public override void InitPanel()
     {
         foreach (var card in FuelStoreItems) card.Refresh();

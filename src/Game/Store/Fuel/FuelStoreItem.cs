@@ -3,24 +3,24 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Sells fuel for a video, a single unit, or hours without fuel.</summary>
+/// <summary>Sells fuel for a video, a single unit, or a time of limitless fuel.</summary>
 public sealed class FuelStoreItem : FuelItem
 {
     private readonly BuyFuelType m_Type;
 
-    /// <param name="type">Anything but a tank.</param>
+    /// <param name="type">Any kind except a larger tank.</param>
     public FuelStoreItem(BuyFuelType type) : base(type == BuyFuelType.Ad
         ? new MainButton { Icon = Icons.Video, FontSize = TextSize.Balance }.Localized("ID_Refill", GuiLocalize.CaseType.AllUpper)
         : new Button { Icon = Icons.Diamond, IconColor = Palette.Gem, FontSize = TextSize.Balance }) =>
         (m_Type, Sign) = (type, type == BuyFuelType.Timed ? Icons.Endless : Icons.Fuel);
 
-    /// <summary>Brings more for the same.</summary>
+    /// <summary>Whether it gives more for the same price.</summary>
     public bool IsSpecialOffer { get; set; }
 
-    /// <summary>Why its video is shown.</summary>
+    /// <summary>The reason for its video.</summary>
     public RewardType Reason { get; set; } = RewardType.Fuel;
 
-    /// <summary>While races cost nothing, only more such time is of use.</summary>
+    /// <summary>While fuel is limitless, only more of that time has an effect.</summary>
     protected override bool IsOfUse => m_Type == BuyFuelType.Timed
         || OnlineServicePF.Fuel.GetLimitlessFuelRemainingSeconds() <= 0
         && (m_Type != BuyFuelType.Ad || AdManager.Instance.IsRewardedVideoAvailable());

@@ -1,15 +1,15 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>Prices and timings of fuel.</summary>
+/// <summary>Prices and times for fuel.</summary>
 public sealed class FuelStoreSettings
 {
     /// <summary>Units that a video adds.</summary>
     public int AdUnits { get; set; } = 1;
 
-    /// <summary>How many times as much the special offer brings.</summary>
+    /// <summary>The factor by which the special offer gives more.</summary>
     public int SpecialOfferFactor { get; set; } = 1;
 
-    /// <summary>The special offer is shown by itself when no more than this is left.</summary>
+    /// <summary>The special offer opens by itself when this amount of fuel or less is left.</summary>
     public int SpecialOfferAskThreshold { get; set; } = 1;
 
     /// <summary>Seconds for one unit to refill.</summary>
@@ -23,7 +23,7 @@ public sealed class FuelStoreSettings
 
     public int TimedFuelHours => TimedFuelSeconds / 3600;
 
-    /// <summary>Bought by their place in this list.</summary>
+    /// <summary>The services identify an upgrade by its index in this list.</summary>
     public List<FuelCapacityUpgrade> CapacityUpgrades { get; } =
     [
         new() { Capacity = 2, PriceDiamond = 99 },

@@ -3,7 +3,9 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Stands between an empty tank and the next race: fuel for a video or diamonds, or the race without it for less experience.</summary>
+/// <summary>
+/// Shown before a race without fuel: offers fuel for a video or diamonds, or the race without it for less experience.
+/// </summary>
 public sealed class GasWarningPanel : Popup
 {
     private Action? m_Race;
@@ -37,7 +39,7 @@ public sealed class GasWarningPanel : Popup
 
     public Button RaceOnButton { get; }
 
-    /// <summary>Starts a race at once, or with an empty tank as soon as the player has chosen how.</summary>
+    /// <summary>Starts a race at once. If there is no fuel, asks the player first.</summary>
     public void Ask(Action race)
     {
         if (!OnlineServicePF.Fuel.IsEmpty)

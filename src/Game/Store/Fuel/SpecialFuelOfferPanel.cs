@@ -6,10 +6,12 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Offers another video for fuel, and more hours without it than usual: after a refill, and when little is left.</summary>
+/// <summary>
+/// A special offer for more fuel per video and more time of limitless fuel. Shown after a refill, and when little fuel is left.
+/// </summary>
 public sealed class SpecialFuelOfferPanel : Popup
 {
-    /// <summary>Once in each run of the game is enough.</summary>
+    /// <summary>Whether the offer has already opened by itself in this run.</summary>
     private static bool m_HasReminded;
 
     private readonly Label m_TitleText;
@@ -37,11 +39,11 @@ public sealed class SpecialFuelOfferPanel : Popup
 
     public IReadOnlyList<FuelStoreItem> FuelStoreItems { get; }
 
-    /// <summary>The next video fills up as usual.</summary>
+    /// <summary>Whether the next video gives the usual amount.</summary>
     private bool IsStore => !FuelStoreItems[0].IsSpecialOffer;
 
-    /// <param name="isComingFromRewarded">A video has just filled the tank.</param>
-    /// <param name="isStore">It was a usual one, as in the store, and so is the next.</param>
+    /// <param name="isComingFromRewarded">Whether a video has just refilled the tank.</param>
+    /// <param name="isStore">Whether that video gave the usual amount, as in the store; the next one does too.</param>
     public void InitPanel(bool isComingFromRewarded, bool isStore)
     {
         m_TitleText.Text = Localization.Localize(isComingFromRewarded ? "ID_WantMore" : "ID_SpecialOffer", GuiLocalize.CaseType.AllUpper);
@@ -57,11 +59,11 @@ public sealed class SpecialFuelOfferPanel : Popup
         FuelStoreItems[0].Refresh();
     }
 
-    /// <summary>Opens by itself when hardly any fuel is left and the services offer more of it.</summary>
+    /// <summary>Opens by itself if little fuel is left and the services have a special offer.</summary>
     public void ShowWhenDue()
     {
         var fuel = OnlineServicePF.Fuel;
-        // Whoever gets fuel for nothing needs no offer yet.
+        // Not while free fuel is available.
         if (m_HasReminded || !fuel.SpecialOffer || fuel.Offer || fuel.CurrentFuel > OnlineServicePF.FuelStoreSettings.SpecialOfferAskThreshold) return;
         m_HasReminded = true;
         InitPanel(isComingFromRewarded: false, isStore: false);

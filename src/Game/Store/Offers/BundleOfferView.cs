@@ -2,7 +2,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>An offer as it is shown: with what this player would get.</summary>
+/// <summary>An offer for display, with what this player would get.</summary>
 internal sealed class BundleOfferView(BundleOffer offer)
 {
     internal ProcessedTitleDailyReward Reward { get; } = TitleDailyReward.Of(offer.Reward).Evaluate2();

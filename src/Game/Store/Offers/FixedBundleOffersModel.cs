@@ -3,7 +3,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The offers that are the same for everybody.</summary>
+/// <summary>The offers that are the same for all players.</summary>
 public sealed class FixedBundleOffersModel
 {
     public event Action? OffersChanged;
@@ -17,11 +17,11 @@ public sealed class FixedBundleOffersModel
         OffersChanged?.Invoke();
     }
 
-    /// <summary>Buys an offer and opens it.</summary>
+    /// <summary>Buys an offer and has its contents granted.</summary>
     public void Buy(string offerTokenId, Action onSuccessfulPurchase) =>
         OnlineServicePF.IAPPurchaseModel.BuyIAPItem(offerTokenId, () => Redeem(onSuccessfulPurchase));
 
-    /// <summary>Opens what was bought.</summary>
+    /// <summary>Has the contents of a bought offer granted.</summary>
     public void Redeem(Action onSuccess) => OnlineServicePF.RedeemFixedBundleOffer(onSuccess);
 
     /// <summary>A lasting offer.</summary>
@@ -29,7 +29,7 @@ public sealed class FixedBundleOffersModel
     {
         private readonly TitleDailyReward m_Reward = reward;
 
-        /// <summary>A copy: nobody changes the offer itself.</summary>
+        /// <summary>A copy, so that the offer itself can't be changed.</summary>
         public TitleDailyReward Reward => Utility.DeepCloneWithJson(m_Reward);
 
         public string TokenId { get; } = tokenId;

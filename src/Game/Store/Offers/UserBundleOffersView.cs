@@ -2,7 +2,7 @@ using Duneshift.Engine;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The offers at their places on the shop's page.</summary>
+/// <summary>The offers for the shop's page, in their positions.</summary>
 public sealed class UserBundleOffersView
 {
     private readonly UserLimitedOffer m_Day;

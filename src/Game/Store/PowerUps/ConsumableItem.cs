@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A card that sells several power-ups at once for less than one by one.</summary>
+/// <summary>A card that sells several power-ups at a discount.</summary>
 public sealed class ConsumableItem : Element
 {
     private const float ButtonHeight = 80;
@@ -45,7 +45,7 @@ public sealed class ConsumableItem : Element
 
     private static IngarageUI Ui => IngarageUI.Instance!;
 
-    /// <summary>Shows the pack that the services sell, as soon as there is one, and how many the player has.</summary>
+    /// <summary>Updates the card with the services' pack and the number that the player owns.</summary>
     public void Fill()
     {
         m_Bundle ??= OnlineServicePF.PowerUpBundles.Bundles.Find(bundle => bundle.PowerUpType == m_Type && bundle.Id.Length > 0);
@@ -89,7 +89,7 @@ public sealed class ConsumableItem : Element
 
     private void Buy(string id, int coins, int diamonds)
     {
-        // The question may have stood open for a while, and the shop been filled anew.
+        // The shop may have been refilled while the question was open.
         if (Alive)
         {
             m_BuyButton.IsPending = true;

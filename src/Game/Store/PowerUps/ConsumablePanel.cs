@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The store's page of what races use up: power-ups, and beside them the fuel.</summary>
+/// <summary>The store's page for power-ups and fuel.</summary>
 public sealed class ConsumablePanel : ShopTypePanel
 {
     private const float BoostWidth = 420;

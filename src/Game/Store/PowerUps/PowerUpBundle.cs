@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>Several power-ups for less.</summary>
+/// <summary>A pack of several power-ups at a discount.</summary>
 public sealed class PowerUpBundle
 {
     public PowerUpType PowerUpType { get; set; } = PowerUpType.SuperNitro;

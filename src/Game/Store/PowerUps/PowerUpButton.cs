@@ -10,7 +10,7 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
 {
     private const float ChipSize = 44;
 
-    /// <summary>Says what is missing, or what went wrong.</summary>
+    /// <summary>Raised with a text that says what is missing or went wrong.</summary>
     public event Action<string>? Refused;
 
     protected override float Overhang => ChipSize / 2 + 2;
@@ -58,7 +58,7 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
             TextSize.Label, FontWeight.SemiBold, Palette.Paper);
         DrawState(painter, new Area(8, area.Height * 0.75f, area.Width - 16, 40));
         if (isChosen || IsFocused) painter.Frame(area, IsFocused ? Palette.Chalk : Palette.Orange, 4);
-        // What is chosen counts as used.
+        // A chosen one counts as already used.
         var left = isChosen ? model.OwnedCount - 1 : model.OwnedCount;
         if (left > 0 && model.State is PowerUpButtonState.Selected or PowerUpButtonState.UnSelected) DrawCount(painter, left);
         painter.EndTransform();

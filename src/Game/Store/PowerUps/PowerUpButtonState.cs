@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>How far the player is with choosing a power-up for the next race.</summary>
+/// <summary>The states of a power-up's button before a race.</summary>
 public enum PowerUpButtonState
 {
     NeedBuy,

@@ -5,7 +5,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>One power-up's button before a race: it is bought on the spot if the player has none.</summary>
+/// <summary>The state of a power-up's button before a race. If the player owns none, a press buys one.</summary>
 public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
 {
     private readonly PowerUpInventoryModel m_PowerUpInventory;
@@ -19,7 +19,7 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
 
     public event PropertyChangedEventHandler? PropertyChanged;
 
-    /// <summary>The player still looks at the button, and nothing was bought.</summary>
+    /// <summary>Raised when a purchase failed while the button is still visible.</summary>
     public event Action? BuyFailed;
 
     public PowerUpType PowerUpType { get; }
@@ -30,7 +30,7 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
 
     public int PriceDI => Price?.Diamonds ?? 0;
 
-    /// <summary>1 when it costs diamonds, else 0: the number of the currency's sign in texts.</summary>
+    /// <summary>1 if it costs diamonds, 0 for coins. Also the number of the currency's icon in texts.</summary>
     public int PriceType => PriceDI >= PriceCO ? 1 : 0;
 
     public PowerUpButtonState State
@@ -45,20 +45,20 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
 
     private VCPrice? Price => OnlineServicePF.PowerUpPrices.GetValueOrDefault(PowerUpType);
 
-    /// <summary>By which reports name what was paid for.</summary>
+    /// <summary>The category in reports about spent money.</summary>
     public static EconomyCurrencySpent SourceOf(PowerUpType type) =>
         type == PowerUpType.SuperNitro ? EconomyCurrencySpent.NitroPowerUp : EconomyCurrencySpent.SuperSpeedPowerUp;
 
-    /// <summary>A press on the button.</summary>
-    /// <param name="popUpString">What is missing, if something is.</param>
-    /// <returns>False when the player can't pay.</returns>
+    /// <summary>Handles a press on the button.</summary>
+    /// <param name="popUpString">The amount that is missing, or an empty text.</param>
+    /// <returns>False if the player can't afford it.</returns>
     public bool TryChangeState(out string popUpString)
     {
         popUpString = "";
         switch (State)
         {
             case PowerUpButtonState.NeedBuy or PowerUpButtonState.WaitingConfirm:
-                // The stake must be left over: without it the services wouldn't let the player start.
+                // Include the stake: without it, the services wouldn't let the player start the race.
                 if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(PriceCO + MultiplayerManager.Stake, PriceDI, out var difference))
                 {
                     var missing = $"{TextPictures.Money(inDiamonds: PriceType == 1)}{Math.Abs(difference)}";

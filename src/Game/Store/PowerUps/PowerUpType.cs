@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>What makes the player's car stronger for one race.</summary>
+/// <summary>The power-ups, which improve the player's car for one race.</summary>
 public enum PowerUpType
 {
     SuperSpeed,

@@ -5,7 +5,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The power-ups for the next race, side by side at the foot of the screens before it.</summary>
+/// <summary>The power-ups for the next race, at the bottom of the screens before it.</summary>
 public sealed class PowerUpsPanel : Element
 {
     private readonly Label m_Missing;
@@ -33,7 +33,7 @@ public sealed class PowerUpsPanel : Element
 
     public PowerUpButton SuperNitro { get; }
 
-    /// <summary>Takes back what was chosen but not raced with.</summary>
+    /// <summary>Clears the choice if it wasn't used in a race.</summary>
     public void Reset()
     {
         m_PopupSequence?.Kill();

@@ -8,8 +8,8 @@ public static class CardMarks
 {
     private const float ChipWidth = 110;
 
-    /// <summary>How much more the player gets, or less they pay, at a card's upper right corner.</summary>
-    /// <param name="percent">Below 0 for a lower price.</param>
+    /// <summary>Draws the bonus or discount at a card's upper right corner.</summary>
+    /// <param name="percent">Positive for a bonus, negative for a discount.</param>
     public static void DrawGain(Painter painter, in Area card, int percent)
     {
         if (percent == 0) return;

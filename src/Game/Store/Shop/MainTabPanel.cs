@@ -2,17 +2,17 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Leads from one part of the shop to another, and stands at the same place in all of them.</summary>
+/// <summary>The tabs for the parts of the shop, in the same place in all of them.</summary>
 public sealed class MainTabPanel : Element
 {
     private const float Step = 94;
     private const float GrowSeconds = 0.1f;
     private const float Top = 390;
 
-    /// <summary>What the tabs and the strip of cars below them take up.</summary>
+    /// <summary>Height of the tabs and the strip of cars below them.</summary>
     private const float RoomBelow = 430;
 
-    /// <summary>The rounded corners at the left lie beyond the screen's edge.</summary>
+    /// <summary>Width beyond the screen's edge, which hides the rounded corners at the left.</summary>
     private const float Hidden = 12;
 
     private static readonly Vector2 m_Size = new(178 + Hidden, 76);

@@ -2,12 +2,12 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Turns the pages of a part of the shop: by a press, or with keys of its own.</summary>
+/// <summary>The tabs for the pages of a part of the shop, which also have their own keys.</summary>
 public abstract class PageTabs : Row
 {
     private int m_CurrentTabIndex;
 
-    /// <param name="pages">Their signs, and the keys of their names.</param>
+    /// <param name="pages">The pages' icons, and the keys of their names.</param>
     protected PageTabs(params ReadOnlySpan<(Icon Icon, string Key)> pages)
     {
         (Dock, Y, Spacing) = (Anchor.Bottom, 48, 10);
@@ -18,7 +18,7 @@ public abstract class PageTabs : Row
 
     public IReadOnlyList<TabButton> Tabs { get; }
 
-    /// <summary>Told the place of the page that the player wants to see.</summary>
+    /// <summary>Called with the index of the chosen page.</summary>
     public required Action<int> Chosen { private get; init; }
 
     public void EnableTab(int tabType)
@@ -36,7 +36,7 @@ public abstract class PageTabs : Row
 
     protected override void OnFrame() => OnTabClick((m_CurrentTabIndex + PageKeys.TurnOf(Tabs) + Tabs.Count) % Tabs.Count);
 
-    // Keys of their own turn the pages.
+    // The tabs take no focus, since the pages have their own keys.
     private TabButton CreateTab(Icon icon, string key, int index) => new TabButton
     {
         Size = new Vector2(292, 72), Icon = icon, TakesFocus = false, OnClick = () => OnTabClick(index),

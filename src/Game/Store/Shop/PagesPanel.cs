@@ -2,10 +2,10 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A part of the shop that lies before the darkened room: its pages, and tabs below them.</summary>
+/// <summary>A part of the shop that is shown over the darkened room, with pages and tabs below them.</summary>
 public abstract class PagesPanel : Element
 {
-    /// <summary>Room for the tabs of the whole shop.</summary>
+    /// <summary>Width of the tabs for the parts of the shop.</summary>
     private const float LeftEdge = 224;
 
     protected PagesPanel() => (Anchor, Shown) = (Anchor.Fill, false);
@@ -14,7 +14,7 @@ public abstract class PagesPanel : Element
 
     public void ClosePanel() => Shown = false;
 
-    /// <summary>Frames pages and tabs.</summary>
+    /// <summary>Adds the background and frame around pages and tabs.</summary>
     protected static Element[] Frame(params IReadOnlyList<Element> content) =>
     [
         new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.78f), CatchesPointers = true },

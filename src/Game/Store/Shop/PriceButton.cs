@@ -4,7 +4,9 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The main button, which at the dealer's also names the price, and the level that the player still lacks.</summary>
+/// <summary>
+/// The main button. At the dealer's it also shows the price, and the required level if the player hasn't reached it.
+/// </summary>
 public sealed class PriceButton : MainButton
 {
     private const float SignPlace = 80;
@@ -12,7 +14,7 @@ public sealed class PriceButton : MainButton
     private const float LockSize = 48;
     private const float PriceSize = 46;
 
-    /// <summary>Nothing where the button leads on instead of buying.</summary>
+    /// <summary>Null if the button doesn't buy anything.</summary>
     public int? Price { get; set => Change(ref field, value); }
 
     public bool IsInDiamonds { get; set => Change(ref field, value); }

@@ -4,24 +4,26 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Buys something: names its price, says whether the player has as much, and waits for the services' answer.</summary>
+/// <summary>
+/// A button that buys something. It shows the price, whether the player can afford it, and whether a purchase is pending.
+/// </summary>
 public sealed class PriceKey : Pressable, IHasText
 {
-    /// <summary>What is bought, before the price; a small key shows the price alone.</summary>
+    /// <summary>Text before the price; empty on small buttons, which only show the price.</summary>
     public string Text { get; set => Change(ref field, value); } = "";
 
-    /// <summary>Nothing where there is none to pay, or nobody knows it.</summary>
+    /// <summary>Null if there is no price or it isn't known.</summary>
     public int? Price { get; set => Change(ref field, value); }
 
     public bool IsInDiamonds { get; set => Change(ref field, value); }
 
-    /// <summary>The player has less. The key still works, to say so.</summary>
+    /// <summary>Whether the player can't afford it. The button still works, to tell them so.</summary>
     public bool IsTooDear { get; private set => Change(ref field, value); }
 
-    /// <summary>Asked for, but not answered yet.</summary>
+    /// <summary>Whether a purchase is waiting for the services' answer.</summary>
     public bool IsPending { get; set => Change(ref field, value); }
 
-    /// <summary>The price's, with which the sign grows.</summary>
+    /// <summary>The font size of the price; the icon is scaled with it.</summary>
     public float FontSize { get; init; } = TextSize.Button;
 
     protected override void OnFrame()

@@ -3,7 +3,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Everything that is for sale: the dealer's cars stand in the room behind, all else on pages before it.</summary>
+/// <summary>The whole shop: the dealer's cars, which are in the room behind, and the pages with everything else.</summary>
 public sealed class ShopMainPanel : Element
 {
     private readonly MainTabPanel m_MainTabPanel;
@@ -27,10 +27,10 @@ public sealed class ShopMainPanel : Element
 
     public ShopType ShopType { get; private set; } = ShopType.Cars;
 
-    /// <summary>The store's page, or the cars; none among the extras.</summary>
+    /// <summary>The open page of the store, or the cars; null for the other parts.</summary>
     public ShopTabType? Page => ShopType switch { ShopType.Store => ShopPanel.ShopTabType, ShopType.Cars => ShopTabType.Cars, _ => null };
 
-    /// <summary>Says what <see cref="OpenPanel"/> opens.</summary>
+    /// <summary>Sets what <see cref="OpenPanel"/> opens.</summary>
     public void SetShopType(ShopType shopType, ShopTabType shopTabType)
     {
         ShopType = shopType;

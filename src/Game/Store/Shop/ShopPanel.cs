@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The store: pages side by side that are turned like a strip.</summary>
+/// <summary>The store, with pages side by side between which the player scrolls.</summary>
 public sealed class ShopPanel : PagesPanel, ILocalized
 {
     private const float PageHeight = 745;
@@ -25,7 +25,7 @@ public sealed class ShopPanel : PagesPanel, ILocalized
         ShopTabPanel = new ShopTabPanel { Chosen = page => UpdatePanel(m_Types[page]) },
     ]);
 
-    /// <summary>As the pages stand side by side.</summary>
+    /// <summary>The pages from left to right.</summary>
     public IReadOnlyList<ShopTypePanel> PanelList { get; }
 
     public ConsumablePanel ConsumablePanel { get; }
@@ -34,10 +34,10 @@ public sealed class ShopPanel : PagesPanel, ILocalized
 
     public ShopTabPanel ShopTabPanel { get; }
 
-    /// <summary>Shows what is in an offer; the garage puts it before its bars.</summary>
+    /// <summary>Shows the contents of an offer. The garage adds it in front of its bars.</summary>
     public StoreInfoPopup Info { get; } = new();
 
-    /// <summary>The page that is open, or opens next.</summary>
+    /// <summary>The open page, or the one that opens next.</summary>
     public ShopTabType ShopTabType { get; private set; } = ShopTabType.Special;
 
     public void SetShopType(ShopTabType shopTabType)
@@ -53,14 +53,14 @@ public sealed class ShopPanel : PagesPanel, ILocalized
         m_Content.GoTo(m_Types.IndexOf(ShopTabType), 0);
     }
 
-    /// <summary>Turns to a page.</summary>
+    /// <summary>Scrolls to a page.</summary>
     public void UpdatePanel(ShopTabType tabType)
     {
         Select(tabType);
         m_Content.Page = m_Types.IndexOf(tabType);
     }
 
-    /// <summary>Closed pages are filled anew as they open.</summary>
+    /// <summary>Only if the store is open, since pages are refilled when they open.</summary>
     public void OnLocalize()
     {
         if (Shown) Refill();
@@ -76,7 +76,7 @@ public sealed class ShopPanel : PagesPanel, ILocalized
 
     protected override void OnDisabled() => OnlineServicePF.BundleOfferRedeemed -= Refill;
 
-    /// <summary>Only the page in front takes presses and keys.</summary>
+    /// <summary>Selects a page; only that one reacts to presses and keys.</summary>
     private void Select(ShopTabType tabType)
     {
         ShopTabType = tabType;

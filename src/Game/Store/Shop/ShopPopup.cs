@@ -4,7 +4,7 @@ using Duneshift.Game.Menus;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Says where a pack that was just bought is put to use, and leads there.</summary>
+/// <summary>Tells the player where to use a pack that they just bought, and leads there.</summary>
 public sealed class ShopPopup : Popup
 {
     private readonly Label m_InfoText;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>The parts of the shop, each behind a tab of its own.</summary>
+/// <summary>The parts of the shop, each with its own tab.</summary>
 public enum ShopType
 {
     Store,

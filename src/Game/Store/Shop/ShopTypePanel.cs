@@ -7,10 +7,10 @@ public abstract class ShopTypePanel : Element
 {
     protected ShopTypePanel() => (Anchor, Shown) = (Anchor.Fill, false);
 
-    /// <summary>Where players with keys begin.</summary>
+    /// <summary>The element that gets the keyboard focus first.</summary>
     public virtual Element? Entry => null;
 
-    /// <summary>Shows what is on sale now.</summary>
+    /// <summary>Updates the page with what is on sale.</summary>
     public abstract void InitPanel();
 
     public void OpenPanel() => Shown = true;

@@ -2,11 +2,11 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A window of the shop before all menus, in the garage as in the race.</summary>
+/// <summary>A window of the shop in front of all menus, in the garage and in races.</summary>
 /// <param name="panel">The window itself.</param>
 public abstract class StorePopup(Element panel) : Popup(panel)
 {
-    /// <summary>Shows prices and whatever else may have changed since the last time.</summary>
+    /// <summary>Updates prices and everything else that may have changed since the window was last open.</summary>
     protected abstract void FillStore();
 
     protected override void OnOpened() => FillStore();

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Offers something for watched videos, and shows how many of them were.</summary>
+/// <summary>A button that offers something for videos, with the number of those already watched.</summary>
 public sealed class VideoButton : Pressable, IHasText
 {
     private const float BarHeight = 5;
@@ -14,10 +14,10 @@ public sealed class VideoButton : Pressable, IHasText
 
     public int Watched { get; set => Change(ref field, value); }
 
-    /// <summary>One is not worth counting.</summary>
+    /// <summary>The number of videos. A single one isn't shown as a count.</summary>
     public int Needed { get; set => Change(ref field, value); }
 
-    /// <summary>Something else than videos is missing.</summary>
+    /// <summary>Whether it is locked for another reason than missing videos.</summary>
     public bool Locked { get; set => Change(ref field, value); }
 
     protected override void OnDraw(Painter painter)

@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>A small reward that sweetens the wait for the next gift.</summary>
+/// <summary>A small extra reward for the time until the next gift.</summary>
 public sealed class FreeRewardItem : Element
 {
     private readonly MultiStageClaimableRewardType m_Type;
@@ -41,7 +41,7 @@ public sealed class FreeRewardItem : Element
         ];
     }
 
-    /// <summary>Takes it, in the way that is open now.</summary>
+    /// <summary>The button that claims it now: directly or with a video.</summary>
     public Pressable Button => m_VideoButton.Shown ? m_VideoButton : m_FreeButton;
 
     public void Refresh()
@@ -55,7 +55,7 @@ public sealed class FreeRewardItem : Element
         m_RemainingText.Text = status is IMultiStageRewardStatus.OnCooldown { SecondsLeft: var seconds } ? Utility.FormatTime_hhmmss(seconds) : "";
     }
 
-    /// <summary>An answer that never came is forgotten with the page.</summary>
+    /// <summary>Enables the button again, in case an answer never came.</summary>
     protected override void OnEnabled() => m_FreeButton.Usable = true;
 
     private void Claim()

@@ -3,12 +3,15 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Small rewards of each day, in stages: for nothing, for videos, and then a wait. A day after the last claim they begin anew.</summary>
+/// <summary>
+/// Small daily rewards in stages: first free, then for videos, and then only after a wait. They start again a day after the last
+/// claim.
+/// </summary>
 public sealed class FreeRewardsModel
 {
     private Dictionary<int, FreeRewardsDto.MultiStageRewardDto> m_Rewards = [];
 
-    /// <summary>Whether one of them costs no more than a press.</summary>
+    /// <summary>Whether one of them is free now.</summary>
     public bool HasFree => m_Rewards.Keys.Any(type => GetStatus((MultiStageClaimableRewardType)type) is IMultiStageRewardStatus.Free);
 
     internal void Parse(FreeRewardsDto dto) => m_Rewards = dto.Rewards;
@@ -28,14 +31,16 @@ public sealed class FreeRewardsModel
         };
     }
 
-    /// <summary>Names the reward of that kind that the player sees.</summary>
+    /// <summary>The request for the reward of that kind that the player sees.</summary>
     internal ClaimFreeRewardRequest WishFor(MultiStageClaimableRewardType type)
     {
         var seen = m_Rewards.GetValueOrDefault((int)type);
         return new ClaimFreeRewardRequest((int)type, seen?.StageIndex, seen?.LastClaimTime);
     }
 
-    /// <summary>Takes the reward, after a video where it needs one. The callback comes once the services have granted it.</summary>
+    /// <summary>
+    /// Claims the reward, after a video if necessary. The callback is called when the services have granted it.
+    /// </summary>
     public void Claim(MultiStageClaimableRewardType type, Action callback)
     {
         switch (GetStatus(type))

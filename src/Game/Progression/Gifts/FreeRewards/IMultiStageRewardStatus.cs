@@ -1,14 +1,14 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>What can be done about a free reward now, and how much it brings then.</summary>
+/// <summary>How a free reward can be claimed now, and its amount.</summary>
 public interface IMultiStageRewardStatus
 {
     int Amount { get; }
 
-    /// <summary>It is there to be taken.</summary>
+    /// <summary>It can be claimed now.</summary>
     public sealed record Free(int Amount) : IMultiStageRewardStatus;
 
-    /// <summary>It is to be had for a video.</summary>
+    /// <summary>It can be claimed after a video.</summary>
     public sealed record Rewarded(int Amount) : IMultiStageRewardStatus;
 
     public sealed record OnCooldown(int Amount, long SecondsLeft) : IMultiStageRewardStatus;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>What the free rewards bring. The services know them by their numbers.</summary>
+/// <summary>The kinds of free rewards. Their numbers are also used by the services.</summary>
 public enum MultiStageClaimableRewardType
 {
     Diamond,

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The older daily reward: a table of 28 days.</summary>
+/// <summary>The older kind of daily reward, with a table of 28 days.</summary>
 public sealed class DailyReward
 {
     private const int Days = 28;

@@ -14,16 +14,16 @@ public sealed class Gift
 
     public IReadOnlyList<GiftItem> Items => m_Items;
 
-    /// <summary>The one to take next, or nothing once all are taken.</summary>
+    /// <summary>The next gift, or null if all were taken.</summary>
     public GiftItem? Next => m_Items.Find(item => !item.Done);
 
-    /// <summary>Its place in the list.</summary>
+    /// <summary>The index of the next gift.</summary>
     public int? NextIndex => Next is { } next ? m_Items.IndexOf(next) : null;
 
-    /// <summary>Seconds until they begin anew; 0 also before the first is taken.</summary>
+    /// <summary>Seconds until the gifts start again; also 0 before the first one was taken.</summary>
     public int ResetSeconds => Left(m_ResetSecondsData);
 
-    /// <summary>The services have new ones by now.</summary>
+    /// <summary>Whether the services have new gifts by now.</summary>
     public bool IsOver => m_ResetSecondsData > 0 && ResetSeconds == 0;
 
     /// <summary>A video was watched but its gift never arrived, so the next gift needs no video.</summary>
@@ -40,14 +40,14 @@ public sealed class Gift
     private int Left(int seconds) =>
         (int)Math.Max(0, seconds - Math.Max(0, OnlineServicePF.ServerTimeSecondsSinceEpoch - m_DataFetchTime));
 
-    /// <param name="seconds">How long it had to wait when it was told.</param>
+    /// <param name="seconds">The waiting time in seconds when the services reported it.</param>
     public sealed class GiftItem(Gift gift, bool isDone, int reward, int seconds)
     {
         public bool Done => isDone;
 
         public int Reward => reward;
 
-        /// <summary>A gift's time begins once the one before it is taken.</summary>
+        /// <summary>The countdown only runs for the next gift; the others keep their full time.</summary>
         public int RemainingSeconds => gift.Next == this ? gift.Left(seconds) : seconds;
     }
 }

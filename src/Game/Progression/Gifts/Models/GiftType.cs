@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>What the gifts for videos consist of.</summary>
+/// <summary>The kinds of gifts for videos.</summary>
 public enum GiftType
 {
     Cash,

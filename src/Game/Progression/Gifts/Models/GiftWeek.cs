@@ -3,16 +3,16 @@ using State = Duneshift.Game.Progression.LandingDailyRewardState;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The gifts that the player sees side by side: those of the first days, or the present week's.</summary>
-/// <param name="IsFirst">Whether they are a newcomer's.</param>
-/// <param name="Days">What each day shows.</param>
-/// <param name="Taken">How many are taken.</param>
-/// <param name="SecondsToNext">0 when the next one can be taken.</param>
+/// <summary>The daily gifts that are shown together: those for new players, or those of the present week.</summary>
+/// <param name="IsFirst">Whether they are those for new players.</param>
+/// <param name="Days">The rewards of each day.</param>
+/// <param name="Taken">How many were claimed.</param>
+/// <param name="SecondsToNext">Seconds until the next one can be claimed; 0 if it can be now.</param>
 public sealed record GiftWeek(bool IsFirst, List<List<TitleDailyRewardView>> Days, int Taken, long SecondsToNext)
 {
     public bool IsDue => SecondsToNext == 0 && Taken < Days.Count;
 
-    /// <summary>Whether its page has anything to take, be it only what sweetens the wait.</summary>
+    /// <summary>Whether its page has anything to claim, including the small extra rewards.</summary>
     public bool HasNews => IsDue || OnlineServicePF.FreeRewardsModel.HasFree;
 
     public static GiftWeek Now()

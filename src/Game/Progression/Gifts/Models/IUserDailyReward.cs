@@ -1,16 +1,16 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>What the screens ask about the player's daily gifts, all by the services' time.</summary>
+/// <summary>The state of the player's daily gifts for the screens, based on the services' clock.</summary>
 public interface IUserDailyReward
 {
     long GetSecondsToClaim();
 
-    /// <param name="claimableIndex">The gift that comes next, due or not.</param>
+    /// <param name="claimableIndex">The index of the next gift, even if it can't be claimed yet.</param>
     bool CanClaimNow(out int claimableIndex);
 
-    /// <summary>The day of the round of special gifts that was reached last, counted from 0; -1 before the first.</summary>
+    /// <summary>The last day that was reached in the round of special gifts, counted from 0; -1 before the first.</summary>
     int GetSpecialRewardDayTracker();
 
-    /// <summary>When that round begins anew; less than 0 once it could.</summary>
+    /// <summary>Seconds until that round starts again; negative if it could already.</summary>
     long GetSecondsToSpecialRewardReset();
 }

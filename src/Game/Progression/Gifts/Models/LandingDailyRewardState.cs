@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>Where the gifts of the first days leave the player: the daily ones take over a day after the last of them.</summary>
+/// <summary>The state of the gifts for new players. A day after the last of them, the normal daily gifts begin.</summary>
 public enum LandingDailyRewardState
 {
     NotClaimable,

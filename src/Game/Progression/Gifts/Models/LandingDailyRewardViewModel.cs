@@ -3,18 +3,18 @@ using State = Duneshift.Game.Progression.LandingDailyRewardState;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The gifts of the first days as the screens see them.</summary>
+/// <summary>The gifts for new players, for the screens.</summary>
 public sealed class LandingDailyRewardViewModel
 {
-    /// <summary>What each day shows; a day with alternatives always shows the best.</summary>
+    /// <summary>The rewards of each day. Of alternatives, the best one is shown.</summary>
     public List<List<TitleDailyRewardView>> RewardsOldSystem { get; init; } = [];
 
-    /// <summary>Whoever takes daily gifts already is no newcomer.</summary>
+    /// <summary>True for players who already claim the normal daily gifts.</summary>
     public bool ForceFinished { get; init; }
 
     public int ClaimableIndex { get; init; }
 
-    /// <summary>When the last one was taken, in epoch seconds.</summary>
+    /// <summary>When the last one was claimed, in epoch seconds.</summary>
     public long ClaimedTime { get; init; }
 
     public int GetClaimCountDownSeconds =>

@@ -2,10 +2,10 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Rewards as texts with small pictures: a coin and its amount, a car's name.</summary>
+/// <summary>Rewards as texts with small icons, such as a coin with its amount, or a car's name.</summary>
 public static class RewardWords
 {
-    /// <summary>What is kept secret says nothing.</summary>
+    /// <summary>Leaves out hidden rewards.</summary>
     public static string Of(IEnumerable<TitleDailyRewardView> views) =>
         string.Join("  ", views.Where(view => !view.IsHidden).Select(Of));
 
@@ -16,7 +16,7 @@ public static class RewardWords
         _ => $"{TextPictures.Coin} {amount}",
     };
 
-    /// <summary>Coins and diamonds in their colors; what is 0 isn't told.</summary>
+    /// <summary>Coins and diamonds in their colors, without amounts of 0.</summary>
     public static string Money(int coins, int diamonds)
     {
         var gold = coins > 0 ? $"<color=#FFC20B>{TextPictures.Coin}\u2009{coins}</color>" : "";

@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// A reward as designers describe it: an amount of something, several rewards together ("Multiple"), or the first of some
+/// A reward as described in the tables: an amount of something, several rewards together ("Multiple"), or the first of some
 /// alternatives that the player doesn't own yet ("Fallback").
 /// </summary>
 public sealed class TitleDailyReward
@@ -19,7 +19,7 @@ public sealed class TitleDailyReward
 
     public List<TitleDailyReward>? Fallbacks;
 
-    /// <summary>The amount stays a secret until the reward is claimed.</summary>
+    /// <summary>Whether the reward is hidden until it is claimed.</summary>
     public bool IsHidden;
 
     public bool BigFrame;
@@ -35,7 +35,7 @@ public sealed class TitleDailyReward
     public TitleDailyReward? EvaluateFallback() =>
         Fallbacks?.Find(reward => reward.Type != "Item" || !OnlineServicePF.ItemOwned(reward.ItemId ?? ""));
 
-    /// <summary>One record for each reward that is shown.</summary>
+    /// <summary>Returns one entry for each reward to show.</summary>
     public List<TitleDailyRewardView> Evaluate(bool selectFirstOfFallbacks)
     {
         var views = Type switch
@@ -49,14 +49,14 @@ public sealed class TitleDailyReward
         return views;
     }
 
-    /// <summary>One that can't be read shows nothing and leaves the others alone.</summary>
+    /// <summary>Logs a reward that can't be read, and shows nothing for it.</summary>
     private List<TitleDailyRewardView> Unknown()
     {
         Log.Error("Unknown reward type: " + Type);
         return [];
     }
 
-    /// <summary>The sums of everything that the reward holds.</summary>
+    /// <summary>Returns the total of everything in the reward.</summary>
     internal ProcessedTitleDailyReward Evaluate2()
     {
         var sums = new ProcessedTitleDailyReward();

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>A special reward within the window of special days.</summary>
+/// <summary>A special reward for a day in the round of special days.</summary>
 public sealed class TitleDailyRewardLongTerm
 {
     public int DayIndex;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>One reward as it is shown.</summary>
+/// <summary>One reward for display.</summary>
 public sealed class TitleDailyRewardView
 {
     public TitleDailyRewardView() { }

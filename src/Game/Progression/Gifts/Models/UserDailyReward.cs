@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>How far the player is in the daily gifts; times are epoch seconds.</summary>
+/// <summary>The player's progress in the daily gifts. Times are in epoch seconds.</summary>
 public sealed class UserDailyReward : IUserDailyReward
 {
     public long claimedTime;
@@ -17,7 +17,7 @@ public sealed class UserDailyReward : IUserDailyReward
 
     public long GetSecondsToClaim() => Math.Max(0, claimedTime + TimeSpan.SecondsPerDay - Now);
 
-    /// <summary>One gift a day. The list begins anew behind its last one, and for whoever missed a day.</summary>
+    /// <summary>One gift a day. The list starts again after its last one, or if the player missed a day.</summary>
     public bool CanClaimNow(out int claimableIndex)
     {
         var isMissed = Now - claimedTime >= 2 * TimeSpan.SecondsPerDay;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>A special gift on the way through the round.</summary>
+/// <summary>A special gift in the round of special days.</summary>
 public sealed class BarWeekItem : Element
 {
     private static readonly Color m_Ground = new(48, 48, 51);
@@ -31,8 +31,8 @@ public sealed class BarWeekItem : Element
     }
 
     /// <param name="day">Counted from 0.</param>
-    /// <param name="views">What it holds.</param>
-    /// <param name="isDone">It is the player's already.</param>
+    /// <param name="views">The rewards in it.</param>
+    /// <param name="isDone">Whether it was already claimed.</param>
     public void Show(int day, IReadOnlyList<TitleDailyRewardView> views, bool isDone)
     {
         m_DayText.Text = $"{day + 1}";

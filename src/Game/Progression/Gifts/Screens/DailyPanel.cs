@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The gift of each day. It is taken when the services have given it, and never before.</summary>
+/// <summary>The page of daily gifts. A gift is only shown as claimed when the services have granted it.</summary>
 public sealed class DailyPanel : Element, ILocalized
 {
     private const int FramesBetweenLooks = 30;
@@ -15,7 +15,7 @@ public sealed class DailyPanel : Element, ILocalized
     private const float CellGap = 14;
     private const float CellHeight = 250;
 
-    /// <summary>A newcomer's page has no round below, and room to show what the first days lead to.</summary>
+    /// <summary>The page for new players has no special days below, and so has room for taller cells.</summary>
     private const float TallCellHeight = 430;
     private const float GreatCellWidth = 320;
 
@@ -65,15 +65,15 @@ public sealed class DailyPanel : Element, ILocalized
         ];
     }
 
-    /// <summary>A gift was granted: what it brought, and of which day it is.</summary>
+    /// <summary>Raised when a gift was granted, with its contents and its day.</summary>
     internal event Action<ProcessedTitleDailyReward, string>? Granted;
 
-    /// <summary>None was granted, or nobody can tell.</summary>
+    /// <summary>Raised when no gift was granted, or there was no answer.</summary>
     public event Action? Refused;
 
     public MainButton CollectButton { get; }
 
-    /// <summary>The special gift that comes with today's, and its day, if there is one.</summary>
+    /// <summary>The special gift that is granted together with today's, if there is one, and its day.</summary>
     public (int Day, IReadOnlyList<TitleDailyRewardView> Gift)? SpecialGift =>
         m_Week is { IsFirst: false, IsDue: true } && m_SpecialDays.Next is { } next && next.Day == m_SpecialDays.Day ? next : null;
 

@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Announces the special gift that comes with today's.</summary>
+/// <summary>Announces the special gift that is granted together with today's.</summary>
 public sealed class DailySpecialPopUp : Element
 {
     private readonly Plate m_Window;
@@ -14,7 +14,7 @@ public sealed class DailySpecialPopUp : Element
     private readonly Label m_RewardText;
     private readonly Confetti m_Confetti;
 
-    /// <param name="claim">Takes today's gifts.</param>
+    /// <param name="claim">Claims today's gifts.</param>
     public DailySpecialPopUp(Action claim)
     {
         (Anchor, Shown) = (Anchor.Fill, false);
@@ -60,8 +60,8 @@ public sealed class DailySpecialPopUp : Element
 
     public MainButton ClaimButton { get; }
 
-    /// <param name="day">Of the round, counted from 1.</param>
-    /// <param name="views">What it brings.</param>
+    /// <param name="day">The day of the round, counted from 1.</param>
+    /// <param name="views">The rewards in it.</param>
     public void Open(int day, IReadOnlyList<TitleDailyRewardView> views)
     {
         Shown = true;

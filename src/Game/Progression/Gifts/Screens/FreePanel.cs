@@ -8,7 +8,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Gifts of coins, or of diamonds, each for a video. Their time runs here by itself; the services are asked when the page opens.</summary>
+/// <summary>The page of gifts for videos. The countdowns run here; the services are only asked when the page opens.</summary>
 public sealed class FreePanel : Element
 {
     private const int FramesBetweenLooks = 30;
@@ -71,12 +71,12 @@ public sealed class FreePanel : Element
     {
         if (m_IsClaiming || Gift.Next is not { RemainingSeconds: 0 }) return;
         SoundManager.Instance.PlayButtonClick();
-        // A video whose gift never came was watched already.
+        // The video for this gift was already watched, but its gift never arrived.
         if (Gift.IsWatched) Claim();
         else if (AdManager.Instance.IsRewardedVideoAvailable()) AdManager.Instance.ShowRewardedVideo(RewardType.Gift);
     }
 
-    /// <summary>The video that this page has shown was watched to its end.</summary>
+    /// <summary>Claims the gift after its video was watched completely.</summary>
     public void NotifyRewardedWatched()
     {
         if (Shown) Claim();

@@ -4,7 +4,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>A gift in a row of them: the one to take next is taller, and glows.</summary>
+/// <summary>A gift in a row. The next one to claim is taller and glows.</summary>
 public abstract class GiftCard : Element
 {
     private static readonly Color m_Resting = new(48, 48, 51);

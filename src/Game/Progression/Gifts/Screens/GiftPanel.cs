@@ -5,7 +5,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The window of gifts: one each day, and coins and diamonds for videos.</summary>
+/// <summary>The window of gifts: daily ones, and coins and diamonds for videos.</summary>
 public sealed class GiftPanel : Element
 {
     private readonly KeysBelow m_KeysBelow = new();
@@ -60,7 +60,7 @@ public sealed class GiftPanel : Element
 
     public DailySpecialPopUp DailySpecialPopUp { get; }
 
-    /// <summary>Tells what a car can do that waits in a gift.</summary>
+    /// <summary>Shows the details of a car in a gift.</summary>
     public StoreInfoPopup InfoPopup { get; }
 
     public FreePanel FreeCashPanel { get; }
@@ -69,7 +69,9 @@ public sealed class GiftPanel : Element
 
     public GiftTabPanel GiftTabPanel => m_GiftTabPanel;
 
-    /// <summary>Opens at a page. The gift of the day comes alone: taking it is the way out, unless there is none to be had.</summary>
+    /// <summary>
+    /// Opens a page. When it opens by itself at the login, it has no way out but to claim the daily gift, unless there is none.
+    /// </summary>
     public void OpenPanel(bool isLoginOpen, GiftTabType tabType)
     {
         m_KeysBelow.Remember();
@@ -83,7 +85,7 @@ public sealed class GiftPanel : Element
         else DailySpecialPopUp.Shown = false;
     }
 
-    /// <summary>The garage's screens have left the window behind.</summary>
+    /// <summary>Hides the window when the garage opens another screen.</summary>
     public void Hide()
     {
         Shown = false;
@@ -100,7 +102,7 @@ public sealed class GiftPanel : Element
         IngarageUI.Instance.CloseModal(GarageScreen.GiftDiamond);
     }
 
-    /// <summary>A video for a gift was watched to its end.</summary>
+    /// <summary>Claims a gift after its video was watched completely.</summary>
     public void NotifyRewardedWatched()
     {
         FreeCashPanel.NotifyRewardedWatched();

@@ -6,7 +6,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>A day's gift: taken, the one to take next, or still to come.</summary>
+/// <summary>A daily gift: claimed, next, or later.</summary>
 public sealed class GiftPanelDailyItem : GiftCard
 {
     private const float Faded = 0.36f;
@@ -48,17 +48,17 @@ public sealed class GiftPanelDailyItem : GiftCard
 
     public bool IsTaken => m_Tick.Shown;
 
-    /// <summary>The next gift can be taken, and needn't be waited for.</summary>
+    /// <summary>Whether the next gift can be claimed now.</summary>
     public bool IsReady
     {
         set => Glow.FrameColor = value ? Palette.Orange : Palette.Paper;
     }
 
     /// <param name="day">Counted from 0.</param>
-    /// <param name="views">What the gift holds.</param>
-    /// <param name="picture">What stands for it.</param>
-    /// <param name="place">-1 for a gift that is taken, 0 for the next one, 1 for those to come.</param>
-    /// <param name="isGreat">The one to look forward to.</param>
+    /// <param name="views">The rewards in the gift.</param>
+    /// <param name="picture">The picture for the gift.</param>
+    /// <param name="place">-1 for a claimed gift, 0 for the next one, 1 for later ones.</param>
+    /// <param name="isGreat">Whether it is the main gift, which is highlighted.</param>
     public void Show(int day, IReadOnlyList<TitleDailyRewardView> views, Texture? picture, int place, bool isGreat)
     {
         m_DailyReward = views;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>A gift for a video: taken, the one to take next, or waiting for those before it.</summary>
+/// <summary>A gift for a video: claimed, next, or later.</summary>
 public sealed class GiftPanelGiftItem : GiftCard
 {
     private readonly GiftType m_Type;
@@ -36,8 +36,8 @@ public sealed class GiftPanelGiftItem : GiftCard
         ];
     }
 
-    /// <param name="item">The gift as the services told it.</param>
-    /// <param name="isNext">All before it are taken.</param>
+    /// <param name="item">The gift as reported by the services.</param>
+    /// <param name="isNext">Whether it is the next gift to claim.</param>
     public void Show(Gift.GiftItem item, bool isNext)
     {
         var isGold = m_Type == GiftType.Cash;

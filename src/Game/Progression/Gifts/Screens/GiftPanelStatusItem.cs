@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>A gift's mark on the line that leads from one to the next.</summary>
+/// <summary>A gift's mark on the line between the gifts.</summary>
 public sealed class GiftPanelStatusItem : Element
 {
     private static readonly Color m_ActiveColor = new(253, 212, 62);
@@ -14,10 +14,10 @@ public sealed class GiftPanelStatusItem : Element
     private readonly float m_Way;
 
     /// <param name="index">Counted from 0.</param>
-    /// <param name="way">To the next mark; 0 behind the last.</param>
+    /// <param name="way">The distance to the next mark; 0 for the last one.</param>
     public GiftPanelStatusItem(int index, float way) => (m_Index, m_Way, Size) = (index, way, new Vector2(52));
 
-    /// <summary>The button that opens the gift stands in the mark's place.</summary>
+    /// <summary>Whether it is the next gift, whose button takes the mark's place.</summary>
     public bool IsNext { get; set => Change(ref field, value); }
 
     public bool IsDone { get; set => Change(ref field, value); }

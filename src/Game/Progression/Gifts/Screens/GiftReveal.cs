@@ -7,7 +7,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Shows large over the garage what a gift has brought, and lets its coins and diamonds fly off to their balances.</summary>
+/// <summary>Shows the rewards of a gift over the garage, and animates coins and diamonds to their balances.</summary>
 public sealed class GiftReveal : Element
 {
     private const float LineHeight = 132;

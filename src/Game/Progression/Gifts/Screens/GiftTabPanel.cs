@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The headers at the gift window's left edge. The selected one slips a little under the window.</summary>
+/// <summary>The tabs at the gift window's left edge. The selected one is partly under the window.</summary>
 public sealed class GiftTabPanel : Element
 {
     private const int FramesBetweenLooks = 30;
@@ -64,7 +64,7 @@ public sealed class GiftTabPanel : Element
         Mark(GiftTabType.FreeDiamond, OnlineServicePF.IsGiftAvailableDI);
         Mark(GiftTabType.Daily, GiftWeek.Now().HasNews);
 
-        // What is looked at is no news.
+        // No mark on the open page.
         void Mark(GiftTabType type, bool hasGift) => GiftTabs[(int)type].HasNews = hasGift && (int)type != m_CurrentTabIndex;
     }
 

@@ -7,7 +7,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The way to the gifts. It wobbles and carries a mark while one of them can be taken.</summary>
+/// <summary>The button that opens the gifts. It wobbles and has a mark while one can be claimed.</summary>
 public sealed class GiftsButton : SideButton
 {
     private const int FramesBetweenLooks = 60;

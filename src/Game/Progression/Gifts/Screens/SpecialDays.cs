@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The round of special gifts: how far the player is, and which day brings what.</summary>
+/// <summary>The round of special gifts, with the player's progress and the rewards of each day.</summary>
 public sealed class SpecialDays : Element
 {
     private const int Days = 30;
@@ -49,13 +49,13 @@ public sealed class SpecialDays : Element
         ];
     }
 
-    /// <summary>What the player has to wait for longest, or nothing when the round holds no more.</summary>
+    /// <summary>The next special gift and its day, or null if there are no more in this round.</summary>
     public (int Day, IReadOnlyList<TitleDailyRewardView> Gift)? Next { get; private set; }
 
-    /// <summary>The day of the round that counts, from 1.</summary>
+    /// <summary>The present day of the round, counted from 1.</summary>
     public int Day { get; private set; }
 
-    /// <param name="isDue">A gift waits: the day that it brings is the one that counts.</param>
+    /// <param name="isDue">Whether a gift can be claimed now; then its day is the present one.</param>
     public void Refresh(bool isDue)
     {
         var collected = OnlineServicePF.UserDailyRewards.GetSpecialRewardDayTracker() + 1;

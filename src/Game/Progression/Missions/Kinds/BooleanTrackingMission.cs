@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>Done as soon as something holds.</summary>
+/// <summary>Completed as soon as a condition is true.</summary>
 public abstract class BooleanTrackingMission : MissionLevel
 {
     public abstract bool GetValue();

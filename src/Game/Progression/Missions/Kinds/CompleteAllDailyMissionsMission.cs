@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>Claim all other missions of a day, on so many days.</summary>
+/// <summary>Claim all other missions of a day, on a number of days.</summary>
 public sealed class CompleteAllDailyMissionsMission : SimpleEventRunCountTrackingMission
 {
     public int NeededCount => Text() == null ? 1 : Whole();
@@ -10,7 +10,7 @@ public sealed class CompleteAllDailyMissionsMission : SimpleEventRunCountTrackin
 
     public override int GetRequiredEventRunCount() => NeededCount;
 
-    /// <summary>A mission that was begun anew finishes its day no second time.</summary>
+    /// <summary>Whether today was already counted. A restarted mission doesn't complete its day a second time.</summary>
     private bool IsTodayCounted => Progress > 0
         && MissionManager.Instance.Find(MissionInterface.GetKey())?.Changed >= MissionManager.Instance.DailiesAcquiredTime;
 

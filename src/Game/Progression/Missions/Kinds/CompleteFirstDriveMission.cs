@@ -2,7 +2,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Come back from the first drive; whoever is in the garage has.</summary>
+/// <summary>Return from the first drive. Completed as soon as the player is in the garage.</summary>
 public sealed class CompleteFirstDriveMission : SimpleEventRunCountTrackingMission
 {
     public override int GetRequiredEventRunCount() => 1;

@@ -3,7 +3,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Run races, won or lost, if need be of one mode or on one road.</summary>
+/// <summary>Finish races, won or lost, optionally in one mode or on one map.</summary>
 public sealed class PlayRaceMission : SimpleEventRunCountTrackingMission
 {
     public int RequiredRaceCount => Whole();
@@ -33,7 +33,7 @@ public sealed class PlayRaceMission : SimpleEventRunCountTrackingMission
 
     public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode)
     {
-        // A result may come late, when another race has been described already.
+        // Use the map of the result: it may arrive late, when another race was already chosen.
         if ((RequiredGameMode ?? mode) == mode && (RequiredMap == null || RequiredMap == OnlineServicePF.LastUpdateScoreResult.MapName))
             IncrementProgress();
     }

@@ -9,7 +9,7 @@ public sealed class ReachScoreMission : SimpleEventRunCountTrackingMission
 
     public int ScoreToReach => Whole();
 
-    /// <summary>A mode that isn't known stands for endless drives.</summary>
+    /// <summary>An unknown mode counts as endless drives.</summary>
     public MissionManager.GameMode? RequiredGameMode => Text() == null ? null : Mode() ?? MissionManager.GameMode.Single;
 
     public override string Description => RequiredGameMode is { } mode

@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Score points on all endless drives together.</summary>
+/// <summary>Score points in all endless drives together.</summary>
 public sealed class ReachTotalScoreEndlessMission : SimpleStatTrackingMission
 {
     public int ScoreToReach => Whole();

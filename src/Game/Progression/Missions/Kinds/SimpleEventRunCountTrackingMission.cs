@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>Counts up to a goal. The count is kept as the mission's progress, so it outlasts the run.</summary>
+/// <summary>Counts up to a goal. The count is stored as the mission's progress, so it survives a restart.</summary>
 public abstract class SimpleEventRunCountTrackingMission : MissionLevel
 {
     public override string Description => Describe("Description", Marked(GetRequiredEventRunCount()));

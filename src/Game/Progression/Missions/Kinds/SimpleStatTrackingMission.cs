@@ -1,6 +1,8 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>Done once a number of the player's career has reached a goal. The bar shows the career, not the progress.</summary>
+/// <summary>
+/// Completed when a statistic of the player's career reaches a goal. The bar shows the statistic, not the progress.
+/// </summary>
 public abstract class SimpleStatTrackingMission : MissionLevel
 {
     public override string Description => Describe("Description", Marked(GetStatRequiredValue()));

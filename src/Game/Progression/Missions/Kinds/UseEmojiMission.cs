@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>Say something to an opponent.</summary>
+/// <summary>Send an opponent a message.</summary>
 public sealed class UseEmojiMission : MissionLevel
 {
     public override void OnChatSent(int i) => Complete();

@@ -2,7 +2,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Burn nitro for a while, in any number of races. Under the brake it is wasted.</summary>
+/// <summary>Use nitro for a while, in any number of races. It doesn't count while braking.</summary>
 public sealed class UseNitroMission : MissionLevel
 {
     public int NeededSeconds => Whole();

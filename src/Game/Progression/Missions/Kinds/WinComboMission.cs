@@ -16,7 +16,7 @@ public sealed class WinComboMission : SimpleEventRunCountTrackingMission
 
     public override void OnMissionLoaded() => Count(EventRunCount);
 
-    /// <summary>The stake of a race that was left has just been settled.</summary>
+    /// <summary>The services may have just settled a race that the player left.</summary>
     public override void OnInventoryUpdated() => Count(EventRunCount);
 
     private void Count(int wins) => EventRunCount = Math.Min(wins, OnlineServicePF.CareerWinStreak);

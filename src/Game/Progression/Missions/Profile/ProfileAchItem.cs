@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>An achievement's badge on a profile, in the metal of the level reached.</summary>
+/// <summary>An achievement's badge on a profile, in the color of the reached level.</summary>
 public sealed class ProfileAchItem : Pressable
 {
     private const float TitleWidth = 156;

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>All that a player has achieved; a press on a badge tells what it took.</summary>
+/// <summary>All achievements of a player; a press on a badge shows what it was for.</summary>
 public sealed class ProfileAchPopUp : Popup
 {
     private const int Columns = 6;
@@ -36,7 +36,7 @@ public sealed class ProfileAchPopUp : Popup
 
     protected override void OnOpened() => m_TooltipItem.Close();
 
-    /// <summary>Tells what the highest level reached has taken, or what the first one takes.</summary>
+    /// <summary>Shows the task of the highest reached level, or that of the first one.</summary>
     private void OpenTooltip(ProfileAchItem badge)
     {
         var (kind, level) = (badge.Achievement.MissionType, badge.Achievement.Level);

@@ -4,7 +4,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>An achievement in a short list: its sign, its title and how far the player got.</summary>
+/// <summary>An achievement in a short list, with its icon, title and progress.</summary>
 public sealed class ProfileAchRow : Element
 {
     private const float StepsWidth = 104;
@@ -22,7 +22,7 @@ public sealed class ProfileAchRow : Element
         Add(m_Title = new Label { Anchor = Anchor.Fill, Margin = new Edges(72, 0, StepsWidth + 16, 0) });
     }
 
-    /// <summary>Without an achievement the row is hidden.</summary>
+    /// <summary>Shows an achievement, or hides the row if there is none.</summary>
     public void InitItem(ProfileAchievementViewModel? achievement)
     {
         Shown = achievement != null;

@@ -1,9 +1,9 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>An achievement as it stands on a player's profile.</summary>
+/// <summary>An achievement on a player's profile.</summary>
 /// <param name="MissionType">The name of its kind.</param>
 /// <param name="IconId">The name of its picture.</param>
-/// <param name="Level">How many of its levels that player has reached.</param>
+/// <param name="Level">How many of its levels the player has reached.</param>
 public sealed record ProfileAchievementViewModel(string MissionType, string IconId, int Level)
 {
     public string GetTitle() => Mission.GetTitleFromMissionType(MissionType);

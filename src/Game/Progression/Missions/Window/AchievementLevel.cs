@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The metals of an achievement's levels, from bronze on.</summary>
+/// <summary>The colors of an achievement's levels, from bronze on.</summary>
 internal static class AchievementLevel
 {
     private static readonly Color[] m_Colors = [new(184, 118, 47), new(170, 170, 170), new(222, 180, 35), new(164, 251, 252), new(180, 255, 85)];
@@ -15,7 +15,7 @@ internal static class AchievementLevel
     /// <param name="none">The color before the first one.</param>
     public static Color ColorOf(int level, Color none) => level <= 0 ? none : m_Colors[Math.Min(level, m_Colors.Length) - 1];
 
-    /// <summary>A mark for each level, those lit that the player has reached.</summary>
+    /// <summary>Draws a mark for each level, bright for reached ones.</summary>
     public static void DrawSteps(Painter painter, Vector2 center, int levels, int level, Color color)
     {
         for (var i = 0; i < levels; i++)

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>What a player can reach in a whole career.</summary>
+/// <summary>The page of achievements.</summary>
 public sealed class AchievementPanel : MissionList
 {
     protected override string Group => MissionGroups.Achievements;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>An achievement's picture over a star for each of its levels; both take on the metal of the level reached.</summary>
+/// <summary>An achievement's picture with a star for each of its levels, in the color of the reached level.</summary>
 public sealed class AchievementSign : Element
 {
     private const float PictureSize = 68;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>The missions of today.</summary>
+/// <summary>The page of daily missions.</summary>
 public sealed class DailyQuestPanel : MissionList
 {
     public override TimeSpan? TimeLeft => TimeSpan.FromSeconds(MissionManager.Instance.DailiesTimeSecondsUntilReset);

@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Pulls the mission window out of the screen's edge, where it names it, and pushes it back.</summary>
+/// <summary>The handle at the screen's edge that opens and closes the mission window.</summary>
 public sealed class MissionHandle : Pressable
 {
     private const float Seconds = 0.2f;
@@ -21,7 +21,7 @@ public sealed class MissionHandle : Pressable
 
     public NewsMark ExclamationMark { get; }
 
-    /// <summary>0 to 1: how far the window is out.</summary>
+    /// <summary>How far the window is open, 0 to 1.</summary>
     private float Pulled
     {
         get;

@@ -7,12 +7,15 @@ using Duneshift.Game.Garage;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// A page of the mission window: the missions of one group. A row stays as long as its mission does and moves to its place, so
-/// that whoever walks through the list by keys never loses the way.
+/// A page of the mission window, with the missions of one group. Rows are kept and moved rather than created again, so that the
+/// keyboard focus isn't lost.
 /// </summary>
 public abstract class MissionList : ScrollView
 {
-    /// <summary>In seconds. After a claim another row slides under the pointer, which a hasty second press must not hit.</summary>
+    /// <summary>
+    /// Seconds after a claim during which presses are ignored, since another row moves under the pointer and a quick second press
+    /// must not hit it.
+    /// </summary>
     private const float HastySeconds = 0.4f;
 
     private const float HeightWhenEmpty = 200;
@@ -31,30 +34,30 @@ public abstract class MissionList : ScrollView
         });
     }
 
-    /// <summary>Says why there is no mission.</summary>
+    /// <summary>Shown if there are no missions.</summary>
     public Label ComebackText { get; }
 
-    /// <summary>Stands on the page's header.</summary>
+    /// <summary>The mark on the page's tab.</summary>
     public NewsMark ExclamationMark { get; } = new() { Anchor = Anchor.TopRight, X = -14 };
 
-    /// <summary>What the whole list would take up.</summary>
+    /// <summary>The height of the whole list.</summary>
     public float NeededHeight => ComebackText.Shown ? HeightWhenEmpty : m_Rows.Size.Y;
 
-    /// <summary>Until the services hand out the next missions; nothing where they stay.</summary>
+    /// <summary>The time until the next missions; null for missions that stay.</summary>
     public virtual TimeSpan? TimeLeft => null;
 
-    /// <summary>Whoever wants these missions must hurry.</summary>
+    /// <summary>Whether little time is left for these missions.</summary>
     public virtual bool IsUrgent => false;
 
-    /// <summary>The time left in words; empty while the next missions are on their way.</summary>
+    /// <summary>The remaining time as text; empty while the next missions are being loaded.</summary>
     public string Countdown => TimeLeft is { TotalSeconds: >= 1 } left ? Tell(left) : "";
 
-    /// <summary>The row whose reward is to be had first.</summary>
+    /// <summary>The first row whose reward can be claimed.</summary>
     public QuestItem? FirstClaimable => m_Items.Values.Where(row => row.IsClaimable).MaxBy(row => row.Y);
 
     protected abstract string Group { get; }
 
-    /// <summary>Takes over the missions that there are now.</summary>
+    /// <summary>Updates the rows with the present missions.</summary>
     public void UpdatePanel()
     {
         var missions = Order(MissionManager.Instance.GetDisplayableMissions().Where(mission => mission.GetKey().MissionGroup == Group)).ToList();
@@ -91,7 +94,7 @@ public abstract class MissionList : ScrollView
 
     protected virtual string Tell(TimeSpan left) => "";
 
-    /// <summary>What can still be had comes before what is done.</summary>
+    /// <summary>Sorts completed missions to the end.</summary>
     protected virtual IEnumerable<IMission> Order(IEnumerable<IMission> missions) => missions
         .OrderBy(mission => mission.Order)
         .ThenBy(mission => mission switch

@@ -4,7 +4,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Comes down from above for a moment: a mission is done, and its reward waits in the garage.</summary>
+/// <summary>A banner for a completed mission, whose reward can be claimed in the garage.</summary>
 public sealed class MissionNotifPanel : SlidingBanner
 {
     private const float TextLeft = 70;

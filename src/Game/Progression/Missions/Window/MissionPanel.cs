@@ -6,14 +6,14 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// The garage's drawer of missions: those of today, those of this week, and the achievements. It is only as high as its rows, so
-/// that the car stays in sight.
+/// The garage's window of daily missions, weekly missions and achievements. It is only as high as its rows, so that the car stays
+/// visible.
 /// </summary>
 public sealed class MissionPanel : Element
 {
     public const float OpenWidth = 620;
 
-    /// <summary>Where the rows begin, below the headers.</summary>
+    /// <summary>The top of the rows, below the tabs.</summary>
     public const float ListTop = 93;
 
     private const float Top = 116;
@@ -65,15 +65,15 @@ public sealed class MissionPanel : Element
 
     public bool Closed { get; private set; } = true;
 
-    /// <summary>What leads to the next reward from here: the handle, the header of its page, or the button that pays.</summary>
+    /// <summary>The element to press next on the way to a reward: the handle, a tab or a claim button.</summary>
     public Element? WayToReward => Closed
         ? CloseHandle
         : m_Lists[m_CurrentTabIndex].FirstClaimable?.ClaimButton ?? (Element?)MissionTabs.FirstOrDefault(tab => tab.HasReward);
 
-    /// <summary>Whether any mission waits for its reward to be collected.</summary>
+    /// <summary>Whether the reward of any mission can be claimed.</summary>
     public static bool CheckIsComplete() => MissionManager.Instance.GetDisplayableMissions().Exists(mission => mission.CanCompleteLevel);
 
-    /// <summary>Takes over the missions that there are now, and how far they are.</summary>
+    /// <summary>Updates the window with the present missions and their progress.</summary>
     public void UpdatePanel()
     {
         foreach (var list in m_Lists) list.UpdatePanel();
@@ -89,7 +89,8 @@ public sealed class MissionPanel : Element
     }
 
     /// <summary>
-    /// Pulls the window out at today's missions, unless a reward waits only on another page, or pushes it back; nothing while it moves.
+    /// Opens the window at the daily missions, or at another page if only that has a reward to claim; or closes it. Does nothing
+    /// during the animation.
     /// </summary>
     public void OpenClosePanel()
     {
@@ -105,12 +106,12 @@ public sealed class MissionPanel : Element
             .Join(CloseHandle.Pull(!Closed))
             .AppendCallback(() => m_Sheet.Shown = !Closed);
         if (Closed) return;
-        // Speeds may be told in another unit by now.
+        // The unit of speeds may have changed.
         UpdatePanel();
         OpenPanel(Math.Max(0, Array.FindIndex(m_Lists, list => list.FirstClaimable != null)));
     }
 
-    /// <summary>Puts the window away at once, for another screen.</summary>
+    /// <summary>Closes the window without animation, for another screen.</summary>
     public void ClosePanel()
     {
         if (Closed) return;
@@ -119,7 +120,7 @@ public sealed class MissionPanel : Element
         m_Sequence?.Complete();
     }
 
-    /// <summary>Marks on the handle that a reward waits; the open window tells it by itself.</summary>
+    /// <summary>Shows or hides the mark for a reward on the handle, which is only needed while the window is closed.</summary>
     public void UpdateMissionExclamation(bool animate) => CloseHandle.ExclamationMark.Beat(animate && Closed);
 
     public void OnTabClick(int tabType)
@@ -129,7 +130,7 @@ public sealed class MissionPanel : Element
         SoundManager.Instance.PlayButtonClick();
     }
 
-    /// <summary>With keys the player goes from reward to reward, and after the last one to the next race.</summary>
+    /// <summary>Moves the keyboard focus to the next reward, or after the last one to the button for the next race.</summary>
     public void LeadOn()
     {
         if (!Closed) Focus.Suggest(WayToReward ?? IngarageUI.Instance!.BottomPanel.NextButton);

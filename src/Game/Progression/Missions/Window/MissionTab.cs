@@ -6,7 +6,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>The header of a page of missions. The chosen one is longer, and says at its foot how long its missions last.</summary>
+/// <summary>The tab of a page of missions. The selected one is longer and shows the remaining time.</summary>
 public sealed class MissionTab : Pressable
 {
     public const float ChosenHeight = 85;
@@ -46,7 +46,9 @@ public sealed class MissionTab : Pressable
 
     public bool HasReward => m_List.FirstClaimable != null;
 
-    /// <summary>How long the page's missions last; empty for those that stay, and while new ones are on their way.</summary>
+    /// <summary>
+    /// The remaining time for the page's missions; empty for missions that stay, and while new ones are being loaded.
+    /// </summary>
     public string TimeText { get; private set => Change(ref field, value); } = "";
 
     private float Lit

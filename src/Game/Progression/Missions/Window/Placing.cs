@@ -4,7 +4,7 @@ namespace Duneshift.Game.Progression;
 
 internal static class Placing
 {
-    /// <summary>Gives an element its place, counted from its parent's top left corner.</summary>
+    /// <summary>Places an element relative to its parent's top left corner.</summary>
     public static T At<T>(this T element, in Area area) where T : Element
     {
         (element.Anchor, element.Position, element.Size) =

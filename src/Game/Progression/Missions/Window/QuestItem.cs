@@ -9,8 +9,7 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Progression;
 
 /// <summary>
-/// A mission in the window: what to do, how far the player is, what it pays, and the one thing to press. While the services look
-/// at a claim the row is out of sight.
+/// A mission in the window, with its task, progress, reward and one button. While a claim is being sent, the row is hidden.
 /// </summary>
 public sealed class QuestItem : Element
 {
@@ -79,7 +78,7 @@ public sealed class QuestItem : Element
         UpdatePanel(mission);
     }
 
-    /// <summary>The list takes over what has come of a claim.</summary>
+    /// <summary>Called after a claim, to update the list.</summary>
     public required Action OnClaimed { private get; init; }
 
     public GainButton ClaimButton { get; }
@@ -88,7 +87,7 @@ public sealed class QuestItem : Element
 
     public bool IsClaimable => ClaimButton.Shown && !IsAway;
 
-    /// <summary>A second press must find nothing, however late the answer is.</summary>
+    /// <summary>Whether the row is hidden during a claim, so that it can't be pressed twice.</summary>
     private bool IsAway
     {
         get;
@@ -101,7 +100,7 @@ public sealed class QuestItem : Element
         }
     }
 
-    /// <summary>Takes over how far the mission is, or what has taken its place under the same key.</summary>
+    /// <summary>Updates the row with the mission's state, or with the mission that replaced it under the same key.</summary>
     public void UpdatePanel(IMission mission)
     {
         m_Mission = mission;
@@ -117,7 +116,7 @@ public sealed class QuestItem : Element
         ShowState(mission);
     }
 
-    /// <summary>Moves to its place in the list, counted down from the top.</summary>
+    /// <summary>Moves to a position in the list, measured from the top.</summary>
     public void MoveTo(float place)
     {
         if (m_Slide is not { IsPlaying: true } && Y == -place) return;
@@ -161,7 +160,7 @@ public sealed class QuestItem : Element
         if (Alive) UpdatePanel(m_Mission);
     }
 
-    /// <summary>May come when other missions have taken the place of this one, or when the player has left for a race.</summary>
+    /// <summary>Shows the reward. By now this mission may have been replaced, or the player may have left for a race.</summary>
     private void OnGranted(MissionReward reward, Vector2 from)
     {
         var key = m_Mission.GetKey();

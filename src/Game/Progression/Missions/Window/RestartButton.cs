@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Progression;
 
-/// <summary>Starts a finished mission once more, for a video.</summary>
+/// <summary>A button that restarts a completed mission for a video.</summary>
 public sealed class RestartButton : Pressable
 {
     protected override void OnDraw(Painter painter)

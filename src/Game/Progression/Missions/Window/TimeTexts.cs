@@ -1,9 +1,9 @@
 namespace Duneshift.Game.Core.Languages;
 
-/// <summary>Writes how long something still takes, without zeros in front.</summary>
+/// <summary>Formats remaining times, without leading zeros.</summary>
 public static class TimeTexts
 {
-    /// <summary>Down to the second, for what is watched as it runs out.</summary>
+    /// <summary>With seconds, for countdowns.</summary>
     public static string InSeconds(TimeSpan left) => $"{InMinutes(left)} {left.Seconds}{Localization.Localize("ID_Seconds_Abbr")}".TrimStart();
 
     public static string InMinutes(TimeSpan left) => string.Join(' ', Pieces(left)

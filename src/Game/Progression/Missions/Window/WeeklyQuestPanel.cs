@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Progression;
 
-/// <summary>The missions of this week.</summary>
+/// <summary>The page of weekly missions.</summary>
 public sealed class WeeklyQuestPanel : MissionList
 {
     public override TimeSpan? TimeLeft => TimeSpan.FromSeconds(MissionManager.Instance.WeekliesTimeSecondsUntilReset);

@@ -6,7 +6,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A picture that the player can wear.</summary>
+/// <summary>An avatar on sale.</summary>
 public sealed class AvatarItem : ExpressionItem
 {
     protected override string Category => ExpressionCategory.Avatars;

@@ -8,7 +8,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A pack of lines for the quick chat.</summary>
+/// <summary>A pack of chat texts on sale.</summary>
 public sealed class ChatsItem : ExpressionItem
 {
     private const float BubbleHeight = 40;
@@ -37,7 +37,7 @@ public sealed class ChatsItem : ExpressionItem
     protected override void Purchase(int id, Action bought, Action refused) =>
         OnlineServicePF.BuyChatPack(id, OnlineServicePF.BuyItemPaymentType.Currency, bought, refused);
 
-    /// <summary>Bubbles side by side, as many as there is room for.</summary>
+    /// <summary>Draws as many speech bubbles as there is room for.</summary>
     protected override void DrawContent(Painter painter, in Area area)
     {
         var (x, y) = (area.X, area.Y);

@@ -8,7 +8,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A pack of emojis for the quick chat.</summary>
+/// <summary>A pack of emojis on sale.</summary>
 public sealed class EmojiItem : ExpressionItem
 {
     protected override string Category => ExpressionCategory.EmojiPacks;
@@ -24,7 +24,7 @@ public sealed class EmojiItem : ExpressionItem
     protected override void Purchase(int id, Action bought, Action refused) =>
         OnlineServicePF.BuyEmojiPack(id, OnlineServicePF.BuyItemPaymentType.Currency, bought, refused);
 
-    /// <summary>In one row or two, whichever shows them larger.</summary>
+    /// <summary>Draws one row or two, whichever makes the emojis larger.</summary>
     protected override void DrawContent(Painter painter, in Area area)
     {
         var count = Item.Contents.Count;

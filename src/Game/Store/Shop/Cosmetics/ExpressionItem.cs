@@ -10,8 +10,8 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Store;
 
 /// <summary>
-/// A horn, avatar or chat pack on sale, for money after a confirmation, or for watched videos. Its button waits until the services
-/// have answered.
+/// A horn, avatar or chat pack on sale, for money after a confirmation, or for watched videos. Its button is disabled until the
+/// services have answered.
 /// </summary>
 public abstract class ExpressionItem : Element
 {
@@ -47,7 +47,7 @@ public abstract class ExpressionItem : Element
 
     public Button RewardedButton { get; }
 
-    /// <summary>Stands in place of the price.</summary>
+    /// <summary>Text shown in place of the price.</summary>
     public string Mark { get; private set; } = "";
 
     /// <summary>One of <see cref="ExpressionCategory"/>.</summary>
@@ -55,12 +55,12 @@ public abstract class ExpressionItem : Element
 
     protected abstract (ShopCategory Category, EconomyCurrencySpent Source) Report { get; }
 
-    /// <summary>The player owns it and uses it now.</summary>
+    /// <summary>Whether the player uses it now.</summary>
     protected virtual bool IsChosen => false;
 
     private static IngarageUI Ui => IngarageUI.Instance!;
 
-    /// <summary>The list in which it lies: a tap that meets it gliding buys nothing.</summary>
+    /// <summary>The list that contains it. While the list is scrolling, a tap buys nothing.</summary>
     public ScrollDetect? List { get; set; }
 
     private bool IsLocked => Item.RequiredLevel > OnlineServicePF.MyLevel;
@@ -79,7 +79,7 @@ public abstract class ExpressionItem : Element
             : string.Format(null, Localization.Localize("ID_LevelX"), Item.RequiredLevel);
         BuyButton.Shown = !Item.Purchased && !IsLocked;
         RewardedButton.Shown = BuyButton.Shown && Item.RewardedAdCost > 0;
-        // Alone it stands in the middle of the place for two.
+        // A single button is centred in the space for two.
         BuyButton.Y = LowerButton + (RewardedButton.Shown ? ButtonStep : ButtonStep / 2);
         HandleMoneyText();
         HandleRewardedAdTexts();
@@ -88,7 +88,7 @@ public abstract class ExpressionItem : Element
 
     public void UpdateRewardedButtonAvailability(bool available) => RewardedButton.Usable = available;
 
-    /// <summary>Asks whether the player wants it, or says what is missing.</summary>
+    /// <summary>Asks the player to confirm the purchase, or tells them what is missing for it.</summary>
     public void OnButtonPressed()
     {
         if (List is { Scrolling: true } || !MayBuy()) return;
@@ -96,13 +96,13 @@ public abstract class ExpressionItem : Element
         var (id, coins, diamonds) = (Item.Id, Item.Coins, Item.Diamonds);
         Ui.Offer(coins, diamonds, () =>
         {
-            // The question may have stood open for a while.
+            // The item may have changed while the question was open.
             if (!Alive || (Item.Id, Item.Coins, Item.Diamonds) != (id, coins, diamonds)) Ui.Tell("ID_PurchaseFailed");
             else if (MayBuy()) Buy();
         });
     }
 
-    /// <summary>Shows one more of the videos that it can be had for; after the last one it is the player's.</summary>
+    /// <summary>Shows one of the videos that unlock it. After the last one, the player owns it.</summary>
     public void OnRewardedButtonPressed()
     {
         if (List is { Scrolling: true } || !MayBuy()) return;
@@ -114,7 +114,7 @@ public abstract class ExpressionItem : Element
         });
     }
 
-    /// <summary>Exactly one of the two follows.</summary>
+    /// <summary>Sends the request. Exactly one of the two callbacks is called.</summary>
     protected abstract void Purchase(int id, Action bought, Action refused);
 
     protected override void OnDraw(Painter painter)
@@ -133,7 +133,7 @@ public abstract class ExpressionItem : Element
         painter.Caption(place, Mark, TextSize.Button, FontWeight.Bold, color, sign);
     }
 
-    /// <summary>Draws what stands above the title.</summary>
+    /// <summary>Draws the part above the title.</summary>
     protected abstract void DrawContent(Painter painter, in Area area);
 
     private void HandleMoneyText() =>
@@ -144,7 +144,7 @@ public abstract class ExpressionItem : Element
 
     private bool MayBuy() => !Item.Purchased && !BuyButton.IsPending && Ui.CheckOnline();
 
-    /// <summary>It has just become the player's.</summary>
+    /// <summary>Called when the player has just bought it.</summary>
     protected virtual void Welcome()
     {
         SoundManager.Instance.PlayMoneySound();
@@ -170,7 +170,7 @@ public abstract class ExpressionItem : Element
         {
             if (!Alive) return;
             BuyButton.IsPending = false;
-            // It may be bought and only not be in use yet.
+            // The purchase may have worked even if putting it on failed.
             if (!Item.Purchased) Ui.Tell("ID_PurchaseFailed");
         }
     }

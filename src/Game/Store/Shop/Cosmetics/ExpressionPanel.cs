@@ -4,7 +4,9 @@ using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A page of cards in as many columns as there is room for. While it is open it follows what the services report.</summary>
+/// <summary>
+/// A page of cards in as many columns as there is room for. While open, it is updated with the services' reports.
+/// </summary>
 public abstract class ExpressionPanel : ShopTypePanel, ILocalized
 {
     private const float Gap = 16;
@@ -27,7 +29,7 @@ public abstract class ExpressionPanel : ShopTypePanel, ILocalized
 
     public override void InitPanel() => FillStore();
 
-    /// <summary>Shows what is on sale, and what of it the player owns.</summary>
+    /// <summary>Fills the page with what is on sale, and marks what the player owns.</summary>
     public void FillStore()
     {
         var goods = GoodsOf(OnlineServicePF.GetExpressionShopView());
@@ -43,7 +45,7 @@ public abstract class ExpressionPanel : ShopTypePanel, ILocalized
         UpdateRewardedButtonAvailability(AdManager.Instance.IsRewardedVideoAvailable());
     }
 
-    /// <summary>Without a video to watch, nothing can be had for one.</summary>
+    /// <summary>Disables the buttons for videos while none is available.</summary>
     public void UpdateRewardedButtonAvailability(bool available)
     {
         foreach (var item in m_Items) item.UpdateRewardedButtonAvailability(available);

@@ -2,7 +2,7 @@ using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The horns, of which one can be heard at a time.</summary>
+/// <summary>The page of horns. Only one plays at a time.</summary>
 public sealed class HornPanel : ExpressionPanel
 {
     private HornPreview? m_LastPlayingHorn;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Plays a horn until it is pressed again, and shows how it swells and how much of it was heard.</summary>
+/// <summary>Plays a horn, or stops it, and shows its volume curve with the progress.</summary>
 public sealed class HornPreview : Pressable
 {
     private const int Bars = 26;
@@ -16,7 +16,7 @@ public sealed class HornPreview : Pressable
 
     public HornPreview() => Usable = false;
 
-    /// <summary>Nothing while the horn is still on its way to the device.</summary>
+    /// <summary>Null until the horn was downloaded.</summary>
     public HornInfo? Horn
     {
         get;
@@ -32,7 +32,7 @@ public sealed class HornPreview : Pressable
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>0 to 1 while it plays.</summary>
+    /// <summary>The progress while it plays, 0 to 1; null otherwise.</summary>
     private float? Heard { get; set => Change(ref field, value); }
 
     public void OnPlayButtonPressed()
@@ -77,7 +77,7 @@ public sealed class HornPreview : Pressable
         painter.EndTransform();
     }
 
-    /// <summary>How loud the sound is from its start to its end, its loudest part being 1.</summary>
+    /// <summary>The sound's volume over time, relative to its loudest part.</summary>
     private static float[] Measure(Sound? sound)
     {
         var swell = new float[Bars];

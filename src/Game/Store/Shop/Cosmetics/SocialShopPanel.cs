@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>What players show themselves with: avatars, emojis, lines and horns, each kind on a page.</summary>
+/// <summary>The shop for avatars, emojis, chat texts and horns, each on its own page.</summary>
 public sealed class SocialShopPanel : PagesPanel
 {
     private int m_CurrentTabIndex;
@@ -15,7 +15,7 @@ public sealed class SocialShopPanel : PagesPanel
 
     public SocialTabPanel SocialTabPanel { get; }
 
-    /// <summary>Chooses the page to open next; pages of other shops change nothing.</summary>
+    /// <summary>Selects the page that opens next. Ignores pages of other parts of the shop.</summary>
     public void SetShopType(ShopTabType shopTabType)
     {
         if (shopTabType >= ShopTabType.Avatar) m_CurrentTabIndex = shopTabType - ShopTabType.Avatar;
@@ -27,7 +27,7 @@ public sealed class SocialShopPanel : PagesPanel
         ChangeSelectedTab(m_CurrentTabIndex);
     }
 
-    /// <param name="panelType">The page's place among the four.</param>
+    /// <param name="panelType">The page's index.</param>
     public void ChangeSelectedTab(int panelType)
     {
         m_CurrentTabIndex = panelType;

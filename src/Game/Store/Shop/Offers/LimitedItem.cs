@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>One of the day's offers, or the place of one that was bought.</summary>
+/// <summary>One of the daily offers, or an empty place if it was bought.</summary>
 public sealed class LimitedItem : OfferItem
 {
     private readonly Button m_BuyButton;
@@ -21,7 +21,7 @@ public sealed class LimitedItem : OfferItem
 
     public override Pressable BuyButton => m_BuyButton;
 
-    /// <param name="view">Nothing while there is no offer.</param>
+    /// <param name="view">The offer, or null if there is none.</param>
     internal void UpdateItem(BundleOfferView? view)
     {
         m_BundleOfferView = view;

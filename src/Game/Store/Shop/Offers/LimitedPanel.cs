@@ -5,7 +5,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The offers of the day, and how long they last.</summary>
+/// <summary>The daily offers with their remaining time.</summary>
 public sealed class LimitedPanel : ShopTypePanel
 {
     private const int FramesBetweenLooks = 30;

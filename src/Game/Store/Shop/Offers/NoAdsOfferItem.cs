@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The bundle with which adverts end.</summary>
+/// <summary>The bundle that includes the removal of adverts.</summary>
 public sealed class NoAdsOfferItem : OfferItem
 {
     private readonly Button m_BuyButton;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Offers an end to adverts to players who have just seen one.</summary>
+/// <summary>Offers the removal of adverts to players who have just seen one.</summary>
 public sealed class NoAdsPopup : StorePopup
 {
     private const float RoadHeight = 300;
@@ -33,7 +33,9 @@ public sealed class NoAdsPopup : StorePopup
             .Localized("ID_EnjoyWithoutAds"),
         m_BuyButton = new MainButton { Anchor = Anchor.Bottom, Y = 88, Size = new Vector2(388, 104), OnClick = OnBuyPressed });
 
-    /// <summary>Opens by itself after an advert, once in a run and three times in all; false when it doesn't.</summary>
+    /// <summary>
+    /// Opens by itself after an advert, at most once per run and three times in total. False if it doesn't open.
+    /// </summary>
     public bool ShowWhenDue()
     {
         if (!AdManager.Instance.NoAdsEnabled || !Registry.IsInterShownInThisRun || Registry.IsNoAdsShownInThisRun) return false;

@@ -5,7 +5,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A bundle on sale: what is in it, what it costs, and a way to know more.</summary>
+/// <summary>A card for a bundle on sale, with its contents, price and a button for details.</summary>
 public abstract class OfferItem : Element
 {
     protected static readonly Color Ground = new(24, 24, 27, 232);
@@ -20,24 +20,24 @@ public abstract class OfferItem : Element
         };
     }
 
-    /// <summary>Shown where there is more to say than the card can.</summary>
+    /// <summary>The button for details; only shown if the card doesn't show everything.</summary>
     public IconButton InfoRect { get; }
 
     public abstract Pressable BuyButton { get; }
 
     private protected ProcessedTitleDailyReward Reward { get; private set; } = new();
 
-    /// <summary>Each thing in it with its sign.</summary>
+    /// <summary>The names of its contents with their icons.</summary>
     protected List<string> Names { get; private set; } = [];
 
     protected Texture? Picture { get; private set; }
 
-    /// <summary>How much cheaper or larger it is, in per cent.</summary>
+    /// <summary>The discount or bonus in per cent.</summary>
     protected int Discount { get; private set; }
 
     public abstract void UpdateRealMoneyText(string text);
 
-    /// <param name="productId">What is paid for; empty while there is no offer.</param>
+    /// <param name="productId">The shop's id of the product; empty if there is no offer.</param>
     private protected void Show(ProcessedTitleDailyReward reward, int discount, string productId)
     {
         (Reward, Names, Picture, Discount) = (reward, Goods.Name(reward), Goods.PictureOf(reward), discount);
@@ -52,7 +52,7 @@ public abstract class OfferItem : Element
         if (offer is { Id.Length: > 0 }) PracticeShop.Instance.InitiatePurchase(offer.TokenId, offer);
     }
 
-    /// <summary>Shows a popup with everything that is in it.</summary>
+    /// <summary>Opens a window with all contents.</summary>
     private void OnInfoPressed()
     {
         SoundManager.Instance.PlayButtonClick();

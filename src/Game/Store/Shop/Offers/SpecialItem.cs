@@ -5,7 +5,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The offer that the store opens with.</summary>
+/// <summary>The special offer on the store's first page.</summary>
 public sealed class SpecialItem : OfferItem
 {
     private const float Side = 32;
@@ -25,13 +25,13 @@ public sealed class SpecialItem : OfferItem
 
     public override Pressable BuyButton => m_BuyButton;
 
-    /// <param name="view">Nothing while there is no offer.</param>
+    /// <param name="view">The offer, or null if there is none.</param>
     internal void UpdateItem(BundleOfferView? view)
     {
         m_BundleOfferView = view;
         m_BuyButton.Shown = view != null;
         Show(view?.Reward ?? new(), -(view?.Discount ?? 0), view?.TokenId ?? "");
-        // The car is the title.
+        // If the offer has a car, its name is the title.
         var car = Reward.EarnedItems.Select(VehicleRepository.Instance.GetCarInfo).FirstOrDefault(car => car != null);
         m_Title = car == null
             ? Localization.Localize(view == null ? "ID_NewOfferSoon" : "ID_SpecialOffer", GuiLocalize.CaseType.AllUpper)

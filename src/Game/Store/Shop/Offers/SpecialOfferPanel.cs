@@ -10,7 +10,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Hints in the garage at what the store has on offer: now at the special offer, now at those of the day.</summary>
+/// <summary>A hint in the garage that alternates between the special offer and the daily ones.</summary>
 public sealed class SpecialOfferPanel : Pressable, ILocalized
 {
     private const float SecondsBetweenOffers = 5;

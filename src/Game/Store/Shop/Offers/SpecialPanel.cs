@@ -3,7 +3,9 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>The store's first page: its special offer, those of the day, and an end to adverts for who still sees them.</summary>
+/// <summary>
+/// The store's first page, with the special offer, the daily ones, and the removal of adverts for players who still see them.
+/// </summary>
 public sealed class SpecialPanel : ShopTypePanel
 {
     private const float SpecialWidth = 680;

@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>How good a car is at one thing.</summary>
+/// <summary>A bar for one of a car's values.</summary>
 public sealed class StatBar(Icon icon, string key) : Element
 {
     /// <summary>0 to 1.</summary>

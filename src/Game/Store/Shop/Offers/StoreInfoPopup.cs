@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Everything that is in an offer: its car with what it can do, and the rest below.</summary>
+/// <summary>All contents of an offer: the car with its values, and the rest below.</summary>
 public sealed class StoreInfoPopup : StorePopup
 {
     private static readonly (Icon Icon, string Key)[] m_Stats =

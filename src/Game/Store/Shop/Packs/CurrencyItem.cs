@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>A pack of coins or diamonds, and the key that buys it.</summary>
+/// <summary>A card for a pack of coins or diamonds.</summary>
 public abstract class CurrencyItem : Element
 {
     private const float ButtonHeight = 76;
@@ -32,19 +32,19 @@ public abstract class CurrencyItem : Element
         ];
     }
 
-    /// <summary>The shop's name of the pack.</summary>
+    /// <summary>The shop's id of the pack.</summary>
     public string ItemId { get; private set; } = "";
 
     public Button BuyButton { get; }
 
-    /// <summary>Picture and amount stand side by side.</summary>
+    /// <summary>Whether picture and amount are side by side.</summary>
     public bool IsWide { get; init; }
 
-    /// <summary>The one that is enough.</summary>
+    /// <summary>Whether it is the pack that covers the missing amount, which is highlighted.</summary>
     public bool IsFitting { get; set => Change(ref field, value); }
 
     /// <param name="item">The pack.</param>
-    /// <param name="gain">How much more it gives for the money, in per cent; below 0 how much cheaper it is.</param>
+    /// <param name="gain">The bonus in per cent; negative for a discount.</param>
     public void InitPanel(IapItem item, int gain = 0)
     {
         var amount = m_IsGold ? item.GoldAmount : item.DiamondAmount;
@@ -66,7 +66,7 @@ public abstract class CurrencyItem : Element
 
     public void UpdatePriceText(int amount) => m_PriceText = Sign(m_IsGold, amount);
 
-    /// <summary>Both currencies of a better pack, the one that the player lacks first.</summary>
+    /// <summary>Shows both currencies of an upgraded pack, beginning with the one that the player needs.</summary>
     public void UpdateSpecialPriceText(int cashAmount, int diamondAmount) => m_PriceText =
         $"{Sign(m_IsGold, m_IsGold ? cashAmount : diamondAmount)}   {Sign(!m_IsGold, m_IsGold ? diamondAmount : cashAmount)}";
 

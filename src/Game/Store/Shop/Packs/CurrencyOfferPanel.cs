@@ -5,7 +5,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Says how much is missing for something, and offers the pack that covers it and two larger ones.</summary>
+/// <summary>Tells the player how much is missing for a purchase, and offers a pack that covers it and two larger ones.</summary>
 public abstract class CurrencyOfferPanel : StorePopup
 {
     private const float FullHeight = 690;
@@ -35,12 +35,12 @@ public abstract class CurrencyOfferPanel : StorePopup
         foreach (var item in items) item.Size = new Vector2(364, 362);
     }
 
-    /// <summary>The pack that is enough, a larger one, and a better one.</summary>
+    /// <summary>A pack that covers the missing amount, a larger one, and an upgraded one.</summary>
     public IReadOnlyList<CurrencyItem> Items { get; }
 
     private int Missing => m_Price - (m_IsGold ? Inventory.Instance.Coins : Inventory.Instance.Diamonds);
 
-    /// <summary>What the player could not pay.</summary>
+    /// <summary>Sets the price that the player couldn't pay.</summary>
     public void SetDesiredPrice(int price) => m_Price = price;
 
     protected override void OnEnabled()
@@ -70,7 +70,7 @@ public abstract class CurrencyOfferPanel : StorePopup
         Focus.Suggest(Items[0].BuyButton);
     }
 
-    /// <summary>The player can go on with what they wanted.</summary>
+    /// <summary>Closes the window after a purchase, so that the player can continue.</summary>
     private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought) => UpdatePanel(false);
 
     private void FindIAPItem()

@@ -11,8 +11,8 @@ public abstract class CurrencyPanel : ShopTypePanel
     private readonly List<IapItem> m_Packs;
     private readonly Func<IapItem, int> m_AmountOf;
 
-    /// <param name="amountOf">How much of the currency is in a pack.</param>
-    /// <param name="create">Makes a card.</param>
+    /// <param name="amountOf">Returns the amount of the currency in a pack.</param>
+    /// <param name="create">Creates a card.</param>
     protected CurrencyPanel(Func<IapItem, int> amountOf, Func<CurrencyItem> create)
     {
         m_AmountOf = amountOf;
@@ -27,7 +27,7 @@ public abstract class CurrencyPanel : ShopTypePanel
 
     public override void InitPanel() => FillStore();
 
-    /// <summary>Shows the packs with their prices, and how much more the larger ones give for the same money.</summary>
+    /// <summary>Updates the packs with their prices, and the bonus of the larger ones.</summary>
     public void FillStore()
     {
         for (var i = 0; i < Items.Count; i++) Items[i].InitPanel(m_Packs[i], GainOf(m_Packs[i]));

@@ -1,4 +1,4 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>For players who are short of coins.</summary>
+/// <summary>Offers coins to players who don't have enough.</summary>
 public sealed class SpecialCashOfferPanel() : CurrencyOfferPanel(isGold: true, new GoldItem(), new GoldItem(), new GoldItem());

@@ -1,4 +1,4 @@
 namespace Duneshift.Game.Store;
 
-/// <summary>For players who are short of diamonds.</summary>
+/// <summary>Offers diamonds to players who don't have enough.</summary>
 public sealed class SpecialDiamondOfferPanel() : CurrencyOfferPanel(isGold: false, new DiamondItem(), new DiamondItem(), new DiamondItem());
