@@ -81,6 +81,21 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void A_key_that_is_still_held_from_the_last_screen_doesnt_walk_through_the_next()
+    {
+        var above = m_Canvas.Add(new Button { Y = 200 });
+        var suggested = m_Canvas.Add(new Button());
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.Up));
+        m_Host.Step();
+        Focus.Suggest(suggested);
+        Input.Send(new InputEvent(InputKind.KeyRepeat, Key.Up));
+        m_Host.Step();
+        Assert.Equal(suggested, Focus.Current);
+        m_Hand.Type(Key.Up);
+        Assert.Equal(above, Focus.Current);
+    }
+
+    [Fact]
     public void Keys_walk_on_to_what_a_list_has_scrolled_out_of_sight()
     {
         Button[] buttons = [.. Enumerable.Range(0, 8).Select(_ => new Button { Anchor = Anchor.Top, Y = -50, Size = new Vector2(300, 40) })];

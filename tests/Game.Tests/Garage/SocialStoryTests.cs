@@ -59,8 +59,10 @@ public sealed class SocialStoryTests : DealerStory
         Wait(0.5f);
         Assert.Equal(coins + OnlineServicePF.FriendGiftAmount, OnlineServicePF.Coins);
 
+        other.Ask("updateDisplayName", new { DisplayName = "Ilse II" });
         Press(Key.Q);
         Wait(0.5f);
+        Assert.Equal("Ilse II", Friend.Friend!.DisplayName);
         Click(Friend.MoreButton);
         Wait(0.5f);
         Click(Friend.ContextRemoveButton);

@@ -18,12 +18,13 @@ public static class Focus
 
     private static Element? m_Current;
     private static bool m_IsByKeys;
+    private static bool m_IsKeyOutdated;
     private static int m_LastTyping = -1;
 
     static Focus() => HostReset.Register(() =>
     {
         m_Suggested.Clear();
-        (m_Current, m_IsByKeys, m_LastTyping) = (null, false, -1);
+        (m_Current, m_IsByKeys, m_IsKeyOutdated, m_LastTyping) = (null, false, false, -1);
     });
 
     public static Element? Current => Present(m_Current);
@@ -52,6 +53,8 @@ public static class Focus
     /// <param name="isMarked">Focuses it in any case.</param>
     public static void Suggest(Element element, bool isMarked = false)
     {
+        // Who still holds the throttle at the finish doesn't mean to walk through the result.
+        if (m_Suggested.LastOrDefault() != element) m_IsKeyOutdated = true;
         m_Suggested.Remove(element);
         m_Suggested.Add(element);
         if (m_Suggested.Count > MostSuggested) m_Suggested.RemoveAt(0);
@@ -80,9 +83,10 @@ public static class Focus
         foreach (var what in Input.Events)
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
+            if (what.Kind == InputKind.KeyRepeat && m_IsKeyOutdated) continue;
             if (what.Kind == InputKind.KeyDown)
             {
-                m_IsByKeys = true;
+                (m_IsByKeys, m_IsKeyOutdated) = (true, false);
                 if (Current is { } marked && !IsInFront(marked)) Set(null);
                 if (Current == null && TakeSuggestion() && DirectionOf(what.Key) != null) continue;
             }

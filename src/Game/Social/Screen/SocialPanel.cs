@@ -135,6 +135,7 @@ public sealed class SocialPanel : Element
         SoundManager.Instance.PlayButtonClick();
         EnableTab(tabType);
         if (tabType == 1) OnlineServicePF.UpdateInbox();
+        else OnlineServicePF.RefreshFriends();
     }
 
     protected override void OnEnabled()
