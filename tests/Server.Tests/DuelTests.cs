@@ -60,8 +60,9 @@ public sealed class DuelTests : IDisposable
         var player = Meet(server);
         var coins = player.CountCoins();
         player.WaitUntil(() => GameManager.RaceTime >= raceTime);
-        if (playerFinishes) CrossLine(player);
         other.Kill();
+        // Nobody has noticed yet that the opponent is gone.
+        if (playerFinishes) CrossLine(player);
         ExpectEnd(player, coins, winner, stake);
     }
 
