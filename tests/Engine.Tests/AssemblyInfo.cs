@@ -1,5 +1,5 @@
 using Xunit.Sdk;
 using Xunit.v3;
 
-// One host lives in a process at a time.
+// A process can only have one host at a time.
 [assembly: Parallelization(Mode = ParallelMode.None)]

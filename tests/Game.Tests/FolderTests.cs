@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Duneshift.Game.Tests;
 
 /// <summary>
-/// Who knows whom among the game's folders. The core knows none of them, and everybody may know the core. A new pair is a
-/// decision: add it here only when the type in between cannot move.
+/// The allowed dependencies between the game's folders. The core depends on none, and all may depend on the core. Add a new pair
+/// here only if the type that causes it can't be moved.
 /// </summary>
 public sealed partial class FolderTests
 {
@@ -41,7 +41,7 @@ public sealed partial class FolderTests
         var allowed = Known.Split('\n').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             .SelectMany(row => row.Skip(1).Select(other => $"{row[0]} -> {other}")).ToHashSet();
         Assert.Empty(found.Except(allowed));
-        // A pair that is gone must not come back unnoticed.
+        // Remove pairs that are no longer needed, so that they can't return unnoticed.
         Assert.Empty(allowed.Except(found));
     }
 

@@ -7,7 +7,7 @@ using Duneshift.Game.Online;
 
 namespace Duneshift.Match.Tests;
 
-/// <summary>A player and a friend call each other to a race through the real server. The friend has no whole game.</summary>
+/// <summary>A player and a friend invite each other to a race through the real server. The friend has no whole game.</summary>
 public sealed class CallTests : IDisposable
 {
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
@@ -52,7 +52,7 @@ public sealed class CallTests : IDisposable
         Assert.EndsWith("has no time right now.", Ui.ApprovePanel.InfoText.Text, StringComparison.Ordinal);
     }
 
-    /// <summary>Whose room it is, the names decide: both players know them.</summary>
+    /// <summary>The players' ids decide whose room is used, so both choose the same one.</summary>
     [Theory]
     [InlineData("0", true, false)]
     [InlineData("z", false, false)]
@@ -83,7 +83,7 @@ public sealed class CallTests : IDisposable
         m_Game.WaitUntil(() => Ui.NotifPanel.IsOpen);
         Assert.Equal("a room", await AwaitMessage("crefused"));
 
-        // The friend has gone from the next one.
+        // The friend has already left the next room.
         Call("another room");
         m_Game.WaitUntil(() => Ui.NotifPanel.IsOpen);
         Ui.NotifPanel.YesButton.Click();
@@ -113,7 +113,7 @@ public sealed class CallTests : IDisposable
         m_Game.WaitUntil(() => Ui.ApprovePanel.IsOpen);
         Assert.InRange(Clock.Real - began, 0, 5);
 
-        // The desktop's notice is clicked on too late.
+        // The player clicks on the desktop notification too late.
         Ui.ApprovePanel.YesButton.Click();
         Refuse("a room of before");
         m_Game.WaitUntil(() => Clock.Real > began + 12);
@@ -126,7 +126,7 @@ public sealed class CallTests : IDisposable
         Assert.Equal(room, await AwaitMessage("crefused"));
     }
 
-    /// <summary>Who waits in a room that was named in a link minimises the game to send it.</summary>
+    /// <summary>A player who invites a friend with a link minimises the game to send it.</summary>
     [Fact]
     public void A_friend_who_comes_brings_a_minimised_game_back_and_learns_at_once_of_its_end()
     {
@@ -159,10 +159,10 @@ public sealed class CallTests : IDisposable
 
     private JsonArray TakeMessages() => m_Friend.Ask("takeMessages")["Messages"]!.AsArray();
 
-    /// <returns>The room that it is about.</returns>
+    /// <returns>The room in the message.</returns>
     private async Task<string> AwaitMessage(string type)
     {
-        // The server answers only when there is something to tell.
+        // The server only answers when there is a message.
         var asking = Task.Run(() =>
         {
             while (true)

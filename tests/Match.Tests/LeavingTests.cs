@@ -4,7 +4,9 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Match.Tests;
 
-/// <summary>Two whole games on a slow line that loses every twelfth datagram: one player leaves, the other sees how it ends.</summary>
+/// <summary>
+/// Two whole games on a slow connection that loses every twelfth datagram: one player leaves, and the other sees the result.
+/// </summary>
 public sealed class LeavingTests : IDisposable
 {
     private const string Room = "ours";
@@ -12,7 +14,7 @@ public sealed class LeavingTests : IDisposable
     /// <summary>As in the room, which pays 180 coins for a win.</summary>
     private const int Stake = 100;
 
-    /// <summary>The players' first car is not believed to be faster.</summary>
+    /// <summary>The services wouldn't accept a faster finish with the first car.</summary>
     private const float SecondsToFinish = 30;
 
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
@@ -21,8 +23,9 @@ public sealed class LeavingTests : IDisposable
 
     public void Dispose() => Directory.Delete(m_Folder, recursive: true);
 
-    /// <param name="seconds">On the race's clock; below 0 in the countdown, and long before it while both still agree on the race.</param>
-    /// <param name="isFirst">The player is over the line in the very frame.</param>
+    /// <param name="seconds">The time of leaving on the race's clock: negative in the countdown, and far below 0 while both still
+    /// agree on the race.</param>
+    /// <param name="isFirst">Whether the player finishes in the same frame.</param>
     [Theory]
     [InlineData(-9, false, 0, "Draw", 0)]
     [InlineData(-2.5f, false, 0, "Draw", 0)]
@@ -56,7 +59,7 @@ public sealed class LeavingTests : IDisposable
         Assert.InRange(player.CountCoins() - coins - mine, 0, 60);
     }
 
-    /// <summary>It is noticed only on the road.</summary>
+    /// <summary>The lost connection is only noticed after the start.</summary>
     [Fact]
     public async Task A_line_that_breaks_in_the_countdown_brings_nobody_anything()
     {

@@ -7,7 +7,7 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Match.Tests;
 
-/// <summary>Two whole games on a slow line, whose machines take long over their first pictures.</summary>
+/// <summary>Two whole games on a slow connection, whose machines are slow to draw their first frames.</summary>
 public sealed class StartTests : IDisposable
 {
     private const string Room = "ours";
@@ -24,14 +24,14 @@ public sealed class StartTests : IDisposable
         line.ServerPort = server.Address.Port;
         using var other = SecondProcess.Start(nameof(Who_leads), server.Address);
         var player = new DuelPlayer(server.Address, "the first one's secret", speed: 1);
-        // Who comes first leads.
+        // The first player in the room leads.
         await Read(player, other);
         var entered = Clock.Real;
         player.WaitUntil(() => Clock.Real > entered + 1);
 
         Stall(player, 2, race => race.OpponentCar != null);
         var mine = WaitForGo(player);
-        // A word may get lost on its way and is late by as much, and the machine may be busy.
+        // A message may be lost and sent again, and the machine may be busy.
         Assert.InRange((mine.Moment - (await Read(player, other)).Moment).TotalSeconds, -0.8, 0.8);
     }
 
@@ -41,14 +41,14 @@ public sealed class StartTests : IDisposable
     {
         var player = new DuelPlayer(SecondProcess.Server, "the second one's secret", speed: 1);
         SecondProcess.Report(new Report(DateTime.UtcNow));
-        // The road is agreed on by then, and the answer on its way.
+        // By then both have agreed on the road, and the answer is being sent.
         var frames = 0;
         Stall(player, 1.6, _ => MultiplayerManager.Match!.OpponentGameVersionFromIntro > 0 && ++frames > 5);
         SecondProcess.Report(WaitForGo(player));
         player.WaitUntil(() => GameManager.RaceTime > 2);
     }
 
-    /// <summary>Lets no frame pass for a while, once, as a heavy picture does.</summary>
+    /// <summary>Blocks the game once for a while, like a frame that takes long to draw.</summary>
     private static void Stall(DuelPlayer player, double seconds, Func<GameManager, bool> when) => player.FramePassed = () =>
     {
         if (GameManager.Instance is not { UserCar: not null } race || !when(race)) return;
@@ -72,7 +72,9 @@ public sealed class StartTests : IDisposable
         return report;
     }
 
-    /// <summary>Before the start each racer's card hangs above the car. The camera faces the cars, so their left is its right.</summary>
+    /// <summary>
+    /// Before the start each player's card is above their car. The camera faces the cars, so left and right are swapped.
+    /// </summary>
     private static void CheckCards(GameManager race, MultiReadyPanel panel) => Assert.Equal(
         race.UserCar!.Position.X < race.OpponentCar!.Object.Position.X,
         panel.PlayerReadyPanel.Anchor.Min.X > panel.OpponentReadyPanel.Anchor.Min.X);

@@ -1,6 +1,6 @@
 namespace Duneshift.Search.Tests;
 
-/// <summary>Some rounds of what <c>dev/search</c> does for as long as one likes.</summary>
+/// <summary>A few rounds of the random search that <c>dev/search</c> runs without end.</summary>
 public sealed class WholeGameTests
 {
     private const int Acts = 80;
@@ -21,7 +21,7 @@ public sealed class WholeGameTests
         Assert.True(wrong == null, $"After\n{string.Join('\n', player.Acts)}\n{wrong?.Message}");
     }
 
-    /// <summary>The shortest ways to what was once wrong.</summary>
+    /// <summary>The shortest sequences that once led to errors.</summary>
     [Theory]
     [InlineData(PlayerKind.Rich, "PressTwice BottomPanel/PriceButton 1, 0.05 s", "Press TopPanel/IconButton 2, 1 s", "Press IngarageUI/BackButton 1, 2.5 s")]
     [InlineData(PlayerKind.Beginner, "Press GiftsButton/IconButton 1, 1 s", "Press TopPanel/TrophyButton 1, 2.5 s")]

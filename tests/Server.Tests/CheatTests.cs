@@ -5,7 +5,7 @@ using Duneshift.Game.Online.Connections;
 
 namespace Duneshift.Server.Tests;
 
-/// <summary>Programs that play for two accounts, and say whatever brings money.</summary>
+/// <summary>Manipulated clients that control two accounts and send whatever results bring money.</summary>
 public sealed class CheatTests : IDisposable
 {
     private const int FirstCoins = 500;
@@ -94,7 +94,10 @@ public sealed class CheatTests : IDisposable
             () => m_First.Ask("watchedRewardedAd", new JsonObject { ["Clip"] = "a", ["RewardType"] = text }));
     }
 
-    /// <summary>Both meet and count down. Answers the starts that they have announced, a moment after the race has begun.</summary>
+    /// <summary>
+    /// Both enter the room and complete the countdown. Returns the start times that they announced, a moment after the start of
+    /// the race.
+    /// </summary>
     private (long First, long Second) Race(bool bothBet)
     {
         m_First.Join("ours");

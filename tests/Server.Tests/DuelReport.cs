@@ -1,10 +1,10 @@
 namespace Duneshift.Server.Tests;
 
-/// <summary>A race of two as one of them saw it.</summary>
+/// <summary>The report of a duel by one of its players.</summary>
 /// <param name="Road">Everything that both have to agree on.</param>
-/// <param name="Winner">From the player's side.</param>
-/// <param name="Money">Coins that the race is said to have earned.</param>
+/// <param name="Winner">The winner as seen by this player.</param>
+/// <param name="Money">The coins that the result screen shows.</param>
 /// <param name="TheirMoney">The same for the opponent.</param>
-/// <param name="Booked">What the services have added.</param>
-/// <param name="OpponentsWay">How far the opponent's car was seen to drive before anybody was near the finish.</param>
+/// <param name="Booked">The coins that the services have added.</param>
+/// <param name="OpponentsWay">How far the opponent's car moved on this player's screen before anyone was near the finish.</param>
 public sealed record DuelReport(string Road, string Winner, int Money, int TheirMoney, int Booked, float OpponentsWay);

@@ -5,13 +5,13 @@ using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Server.Tests;
 
-/// <summary>Two whole games, each in a process of its own, find and race each other through the real server.</summary>
+/// <summary>Two whole games in separate processes find each other and race through the real server.</summary>
 public sealed class DuelTests : IDisposable
 {
-    /// <summary>The server counts the seconds of the countdown by its own clock.</summary>
+    /// <summary>Not faster, since the server measures the countdown with its own clock.</summary>
     private const int Speed = 3;
 
-    /// <summary>Nobody may be at the finish before the fastest car could be.</summary>
+    /// <summary>The services wouldn't accept a finish before the fastest car could reach it.</summary>
     private const float SecondsOnTheRoad = 17;
 
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
@@ -41,7 +41,7 @@ public sealed class DuelTests : IDisposable
             Assert.InRange(race.OpponentsWay, 30, 500);
         });
 
-        // The other one has left by now, which changes nothing any more.
+        // The opponent leaves now, which no longer affects the result.
         var coins = player.CountCoins();
         player.WaitUntil(() => !MultiplayerManager.IsOpponentConnected);
         Assert.Equal((coins, EnWinner.Opponent), (player.CountCoins(), Race.MultiplayerWinner));
@@ -55,7 +55,7 @@ public sealed class DuelTests : IDisposable
     {
         using var server = new ServerProcess(m_Folder);
         using var other = SecondProcess.Start(nameof(Other_player), server.Address);
-        // Long enough to notice that somebody is gone.
+        // Wait long enough to notice that the opponent has left.
         GameManager.DelayedReady = raceTime > 0 ? 0 : 60;
         var player = Meet(server);
         var coins = player.CountCoins();
@@ -134,7 +134,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(winner, $"{Race.MultiplayerWinner}");
         var earned = player.CountCoins() - coinsBefore;
         Assert.Equal(Race.SessionTotalMoney, earned);
-        // The way itself earns a little too.
+        // The driven distance earns a little too.
         Assert.InRange(earned - stake, 0, 60);
     }
 

@@ -10,7 +10,7 @@ namespace Duneshift.Server.Tests;
 /// <summary>Two whole games on one server, whose players become friends, race each other and part.</summary>
 public sealed class FriendStoryTests : IDisposable
 {
-    /// <summary>Nobody is believed to have been faster.</summary>
+    /// <summary>The services wouldn't accept a faster finish.</summary>
     private const float SecondsOnTheRoad = 17;
 
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;

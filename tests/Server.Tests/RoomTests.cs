@@ -7,7 +7,9 @@ using Duneshift.Game.Online.Connections;
 
 namespace Duneshift.Server.Tests;
 
-/// <summary>Players who meet in the rooms of the real server. The first one's line is bad; one of them may be a whole game.</summary>
+/// <summary>
+/// Players in the rooms of the real server. The first one has a bad connection; one of them may be a whole game.
+/// </summary>
 public sealed class RoomTests : IDisposable
 {
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
@@ -80,7 +82,7 @@ public sealed class RoomTests : IDisposable
         Announce(m_Second, m_First);
         m_First.Reach(RaceStep.Countdown);
         m_Second.Reach(RaceStep.Countdown);
-        // The word of the first one may have to be repeated on its way, which moves the start.
+        // The first player's message may have to be sent again, which delays the start.
         for (var tenths = begins ? 80 : 5; tenths > 0; tenths--)
         {
             if (tenths == 20) m_First.Reach(RaceStep.Started);
@@ -91,7 +93,7 @@ public sealed class RoomTests : IDisposable
 
         m_First.Dispose();
         WaitUntil(() => m_Second.IsAlone);
-        // The books may be a moment behind the room.
+        // The services may record the result a moment after the room.
         Thread.Sleep(200);
         m_Second.Ask("resolveLastBet");
         Assert.Equal((first, second), (m_First.Coins, m_Second.Coins));
@@ -115,7 +117,7 @@ public sealed class RoomTests : IDisposable
         WaitUntil(() => left == 1 && m_Second.IsAlone);
         Assert.False(MultiplayerManager.IsPlayerConnected);
 
-        // Without a way to the rooms a search ends too.
+        // A search also ends without a connection to the rooms.
         MultiplayerManager.SetupOrJoinFriendGame("next", "eu", "");
         WaitUntil(() => connected.Count == 2);
         m_Line.IsCut = false;

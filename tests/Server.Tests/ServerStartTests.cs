@@ -7,7 +7,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Server.Tests;
 
-/// <summary>The server's program as its owner meets it in a terminal.</summary>
+/// <summary>The server's program, as started in a terminal.</summary>
 public sealed class ServerStartTests : IDisposable
 {
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
@@ -69,7 +69,7 @@ public sealed class ServerStartTests : IDisposable
         }
     }
 
-    /// <summary>Starts it in the test's folder, which is also where the system's user keeps their data.</summary>
+    /// <summary>Starts the server in the test's folder, which also holds the user's data.</summary>
     private Process Start(params string[] settings) => Process.Start(new ProcessStartInfo("dotnet", [ServerProcess.Program, .. settings])
     {
         WorkingDirectory = m_Folder, RedirectStandardOutput = true, RedirectStandardError = true,

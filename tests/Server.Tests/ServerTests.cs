@@ -15,7 +15,7 @@ public sealed class ServerTests : IDisposable
 
     public void Dispose()
     {
-        // Ends the last game with all that it still writes.
+        // A new host ends the last game, which may still be writing files.
         _ = new GameHost();
         Directory.Delete(m_Folder, recursive: true);
     }
@@ -93,7 +93,9 @@ public sealed class ServerTests : IDisposable
 
     private string Data(string server) => Path.Combine(m_Folder, server);
 
-    /// <summary>Starts the game anew with what it left on the device, and answers whether it got everything from the server.</summary>
+    /// <summary>
+    /// Restarts the game with the same data on the device, and returns whether it received everything from the server.
+    /// </summary>
     private bool LogIn(Uri address)
     {
         var host = new GameHost(seed: 1);

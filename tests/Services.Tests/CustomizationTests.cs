@@ -13,7 +13,7 @@ public sealed class CustomizationTests : IDisposable
     [InlineData("Handling", 0.5f, 1000, 0, 600)]
     [InlineData("Handling", 0.5f, 1000, 2, 1200)]
     [InlineData("Nitro", 0.5f, 333, 1, 449)]
-    // Reckoned exactly, it would be a coin more.
+    // Without rounding errors, it would be one coin more.
     [InlineData("Speed", 0.7f, 100, 3, 309)]
     public void An_upgrade_costs_more_with_each_level(string upgrade, float growth, int first, int level, int price)
     {
@@ -89,7 +89,7 @@ public sealed class CustomizationTests : IDisposable
         Assert.Equal("""[{"ItemId":"VehicleSkin","Count":1}]""", watched["ModelUpdatesResponse"]!["RewardedAdCounters"]!["Items"]!.ToJsonString());
         m_Services.Restart();
         Assert.Equal("AdvertsMissing", player.RefusalOf("paintVehicle3", Paint("rust", payment: 1)));
-        // The skin that the car has isn't taken twice, whatever it is paid with.
+        // A skin that the car already has isn't paid for again, with any kind of payment.
         for (var i = 0; i < 2; i++) player.Ask("skinVehicle", Skin("picnic", payment: 1));
         Assert.Equal("AdvertsMissing", player.RefusalOf("skinVehicle", Skin("topo", payment: 1)));
 

@@ -13,7 +13,10 @@ public sealed class DuelTests : IDisposable
 
     public void Dispose() => m_Services.Dispose();
 
-    /// <summary>What the rooms see (a letter for the player, a time in seconds for a finish), what both say, what it brings.</summary>
+    /// <summary>
+    /// What the rooms report (a letter for the player, a time in seconds for a finish), what both players report, and what they
+    /// get.
+    /// </summary>
     [Theory]
     [InlineData("A 60, B 61", 1, -1, 180, -100)]
     [InlineData("A 60, B 60", 0, 0, 50, 50)]
@@ -41,14 +44,14 @@ public sealed class DuelTests : IDisposable
         var secondResult = Result(m_Second, theirs, secondSays);
         Send(m_First, firstResult);
         Send(m_Second, secondResult);
-        // Whoever waited for the other asks again.
+        // The player who waited for the other result asks again.
         m_Services.Clock.Pass(TimeSpan.FromSeconds(8));
         Send(m_First, firstResult);
         Send(m_Second, secondResult);
         Assert.Equal((500 + first, 500 + second), (m_First.Coins, m_Second.Coins));
     }
 
-    /// <summary>The player's own countdown ends a little later than the rooms', but nobody is believed to have counted for long.</summary>
+    /// <summary>The player's own countdown may end a little later than that of the rooms, but only by a limited time.</summary>
     [Theory]
     [InlineData(false, 0, false, false)]
     [InlineData(true, 4, false, false)]
@@ -62,7 +65,7 @@ public sealed class DuelTests : IDisposable
         var duel = bothWereReady ? JsonNode.Parse(BeginDuel())!["DuelId"] : null;
         m_Services.Clock.Pass(TimeSpan.FromSeconds(secondsLater));
         m_First.Ask("resolveLastBet", new JsonObject { ["IsBeforeStart"] = saysBefore });
-        // The rooms notice later that the player is gone.
+        // The rooms report later that the player has left.
         if (duel != null) m_Services.Note("endDuel", new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = m_First.Id, ["End"] = "Left" });
         m_Services.Clock.Pass(TimeSpan.FromSeconds(8));
         Send(m_Second, Result(m_Second, theirs, 1, distance: 0));
@@ -82,7 +85,7 @@ public sealed class DuelTests : IDisposable
         if (firstNoticed != "endDuel") m_First.Ask(firstNoticed);
         m_Services.Note("endDuel", new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = m_First.Id, ["End"] = "Left" });
         Send(m_Second, Result(m_Second, theirs, 1));
-        // A game whose line broke still reports what it saw.
+        // A game that lost its connection still reports its result.
         Send(m_First, Result(m_First, mine, -1));
 
         Assert.Equal((m_Second.Id, -1), MatchOf(m_First));
@@ -115,13 +118,13 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((1L, 400), (Statistic("multiplayerRaceCount"), m_First.Coins));
     }
 
-    /// <summary>Otherwise an accomplice who always gives up would make money out of nothing.</summary>
+    /// <summary>Otherwise a second account that always gives up could be used to earn money.</summary>
     [Fact]
     public void A_win_takes_the_time_of_the_whole_way_even_if_nobody_drives_it()
     {
         m_First.Ask("updateScore", m_First.Race(score: 2_000_000_000, distance: 0, overtakes: 0));
         var coins = m_First.Coins;
-        // It counts as a draw, for which there was no time either.
+        // It counts as a draw, which is refused too since the race was too short.
         Assert.Equal((0, coins), (WinBySurrender(seconds: 20), m_First.Coins));
         m_Services.Clock.Pass(TimeSpan.FromSeconds(20));
         Assert.Equal((1, coins + 180), (WinBySurrender(seconds: 5), m_First.Coins));
@@ -155,7 +158,10 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((500, 500), (m_First.Coins, m_Second.Coins));
     }
 
-    /// <summary>The word of a start may get lost and come again when the countdown runs. Later it could wait for the winner.</summary>
+    /// <summary>
+    /// The message about a start may get lost and be repeated during the countdown. If it were accepted later, a player could
+    /// wait to see who wins.
+    /// </summary>
     [Theory]
     [InlineData(4, 180, -100)]
     [InlineData(30, 0, 0)]
@@ -241,7 +247,7 @@ public sealed class DuelTests : IDisposable
         }
     }
 
-    /// <summary>Without a stake too, and also when the services never heard of the race's start.</summary>
+    /// <summary>Also without a stake, and if the services never received the race's start.</summary>
     [Theory]
     [InlineData(60, 2000, 1)]
     [InlineData(20, 2000, 0)]
@@ -292,7 +298,7 @@ public sealed class DuelTests : IDisposable
         JsonObject Pass(string player) => new() { ["PlayerId"] = player, ["Token"] = token };
     }
 
-    /// <summary>Of the first player.</summary>
+    /// <summary>A statistic of the first player.</summary>
     private long Statistic(string name) => (long)m_Services.Run($"SELECT value FROM statistics WHERE account = '{m_First.Id}' AND name = '{name}'")!;
 
     private string BeginDuel() =>

@@ -30,7 +30,7 @@ public sealed class EconomyTests : IDisposable
     [Fact]
     public void No_car_is_had_sooner_for_videos_than_at_the_wheel()
     {
-        // What an ordinary player earns in three quarters of an hour.
+        // What an average player earns in three quarters of an hour.
         const int coinsInDay = 20_000;
         var (cars, economy) = (Table("cars")["Cars"]!.AsArray(), Table("economy"));
         var videosInDay = (int)economy["RewardedAd"]!["MaxRewardedAdClaimsPerDay"]!;
@@ -63,7 +63,7 @@ public sealed class EconomyTests : IDisposable
         var again = player.Ask("updateScore", race);
         player.Ask("buyItem", purchase);
 
-        // What the race paid stays as it was; the balance beside it is today's.
+        // The repeated answer has the race's original payment, but the present balance.
         Assert.Equal((4800, 300), (again["BalanceChange"]!.GetValue<int>(), again["Balance"]!.GetValue<int>()));
         Assert.Equal(300, player.Coins);
         Assert.Equal(["Prius", "G6"], player.Cars);
@@ -150,7 +150,7 @@ public sealed class EconomyTests : IDisposable
         player.Ask("generateFriendLink");
         player.Pay("com.corvane.duneshift.pack1");
         player.Ask("deletePlayer");
-        // The secret has to be known, or it would open a new account.
+        // Check that the key is known; otherwise it would open a new account.
         var tables = (string)m_Services.Run("""
             SELECT group_concat(found.name) FROM sqlite_schema AS found JOIN pragma_table_info(found.name) AS field
             WHERE found.type = 'table' AND field.name = 'account' AND found.name <> 'logins'
@@ -169,7 +169,7 @@ public sealed class EconomyTests : IDisposable
         player.Start(seconds: 0);
         Assert.Equal(19, player.Ask("startRace")["FUEL"]!["Fuel"]!.GetValue<int>());
 
-        // A late result takes the unit after all.
+        // A late result still uses the unit of fuel.
         var late = player.Start(seconds: 0);
         player.Start(seconds: 0);
         player.Ask("updateScore", player.Race(score: 10, distance: 1000, overtakes: 0, late));
@@ -245,7 +245,7 @@ public sealed class EconomyTests : IDisposable
     public void Clips_count_one_after_the_other_each_once()
     {
         var player = m_Services.LogIn();
-        // A line that was down brings word of both at once.
+        // After a lost connection, both messages arrive at once.
         Begin("first");
         Begin("second");
         Assert.Equal("TooSoon", player.RefusalOf("watchedRewardedAd", Reward("first")));

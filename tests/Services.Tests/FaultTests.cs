@@ -1,6 +1,6 @@
 namespace Duneshift.Services.Tests;
 
-/// <summary>What the disk can do to the services.</summary>
+/// <summary>The services when the disk fails.</summary>
 public sealed class FaultTests : IDisposable
 {
     private readonly TestServices m_Services = new() { ExpectsFaults = true };
@@ -11,7 +11,7 @@ public sealed class FaultTests : IDisposable
     public void A_disk_fault_is_answered_and_passes()
     {
         var player = m_Services.LogIn();
-        // As a full disk does, this undoes the whole transaction in its middle.
+        // Like a full disk, this aborts and undoes the transaction.
         m_Services.Run("CREATE TRIGGER fault BEFORE INSERT ON requests BEGIN SELECT RAISE(ROLLBACK, 'disk full'); END");
         Assert.Equal(500, player.Send("startRace").Status);
         Assert.Contains("disk full", m_Services.LastFault!.Message);

@@ -97,7 +97,7 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(("challenge", "room-7", m_Ada.Id), ((string?)message["qz_mtype"], (string?)message["qz_gameId"], (string?)message["qz_id"]));
     }
 
-    /// <summary>Whatever is sent on to a friend waits there in memory.</summary>
+    /// <summary>Values for a friend are kept in memory until they are fetched, so they must be short.</summary>
     [Theory]
     [InlineData("GameId")]
     [InlineData("Region")]

@@ -114,7 +114,7 @@ public sealed class FuelTests : IDisposable
         for (var i = 0; i < times; i++) m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 100, overtakes: 0, m_Player.Start(seconds: 0)));
     }
 
-    /// <summary>New levels fill it up in between.</summary>
+    /// <summary>Repeats races, since new levels refill the tank.</summary>
     private void EmptyTank()
     {
         while (Fuel() > 0) Race(times: 1);

@@ -43,7 +43,7 @@ public sealed class GiftTests : IDisposable
             PassDay();
         }
 
-        // The round of special gifts is complete: until it is over, days bring their own gift alone.
+        // The round of special gifts is complete: until the next one begins, there are only the normal daily gifts.
         Assert.Equal((5500 + 38_450 + 26_000, 60 + 145 + 120), Money());
         Claim("claimDailyReward2");
         Assert.Equal(5500 + 38_450 + 26_000 + 800, player.Coins);
@@ -62,7 +62,7 @@ public sealed class GiftTests : IDisposable
 
         void PassDay()
         {
-            // Nobody comes back to the second.
+            // Continue on the next day.
             m_Services.Clock.Pass(TimeSpan.FromHours(24.1));
             player = m_Services.LogIn("a player who comes every day");
         }
@@ -130,7 +130,7 @@ public sealed class GiftTests : IDisposable
         Assert.Equal("NotClaimable", player.RefusalOf("claimFreeReward", wish));
 
         m_Services.Clock.Pass(TimeSpan.FromDays(1));
-        // What was asked for yesterday takes nothing of today's.
+        // A request from yesterday doesn't claim today's reward.
         Assert.Equal("NotClaimable", player.RefusalOf("claimFreeReward", new JsonObject { ["RewardType"] = 0, ["StageIndex"] = 0, ["LastClaimTime"] = 0 }));
         // The advert began on the day before.
         Assert.Equal(31, Watch()["DI"]!.GetValue<int>());

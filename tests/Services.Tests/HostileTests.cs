@@ -4,7 +4,7 @@ using Duneshift.Services.Functions;
 
 namespace Duneshift.Services.Tests;
 
-/// <summary>Clients that no game of ours would be.</summary>
+/// <summary>Requests from manipulated clients.</summary>
 public sealed class HostileTests : IDisposable
 {
     private static readonly string m_LongText = new('x', 5000);
@@ -14,7 +14,7 @@ public sealed class HostileTests : IDisposable
 
     public void Dispose() => m_Services.Dispose();
 
-    /// <summary>A fault of the services' own would fail the test: see <see cref="TestServices.ExpectsFaults"/>.</summary>
+    /// <summary>An internal error of the services fails the test: see <see cref="TestServices.ExpectsFaults"/>.</summary>
     [Fact]
     public void No_value_makes_the_services_fail()
     {
@@ -105,7 +105,7 @@ public sealed class HostileTests : IDisposable
     public void Nobody_asks_everybody_to_be_a_friend()
     {
         var player = m_Services.LogIn();
-        // With the first look the services' own drivers are there.
+        // The first request creates the services' own drivers.
         player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
         for (var i = 0; i < 100; i++) player.Ask("sendFriendRequest", new JsonObject { ["Destination"] = $"R{i:D4}" });
         Assert.Equal("TooManyRequests", player.RefusalOf("sendFriendRequest", new JsonObject { ["Destination"] = "R0100" }));
@@ -121,7 +121,7 @@ public sealed class HostileTests : IDisposable
     public void A_name_spoils_no_screen(string name) =>
         Assert.Equal("InvalidName", m_Services.LogIn().RefusalOf("updateDisplayName", new JsonObject { ["DisplayName"] = name }));
 
-    /// <summary>The columns in which a text was kept.</summary>
+    /// <summary>Finds the columns in which a text was stored.</summary>
     private List<string> PlacesOf(string text)
     {
         var columns = (string)m_Services.Run(
@@ -142,7 +142,7 @@ public sealed class HostileTests : IDisposable
     private static JsonObject Fill(IEnumerable<PropertyInfo> values, int round) =>
         new(values.Select(value => KeyValuePair.Create(value.Name, Make(value.PropertyType, round))));
 
-    /// <summary>One of the worst values that fit the type.</summary>
+    /// <summary>Returns one of the worst possible values of a type.</summary>
     private static JsonNode? Make(Type type, int round)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

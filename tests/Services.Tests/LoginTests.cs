@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Duneshift.Services.Tests;
 
-/// <summary>Accounts that move between devices, by the identities that open them.</summary>
+/// <summary>Moving accounts between devices with the identities that open them.</summary>
 public sealed class LoginTests : IDisposable
 {
     private const string Device = "the secret of the second device";

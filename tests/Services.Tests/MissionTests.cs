@@ -84,7 +84,7 @@ public sealed class MissionTests : IDisposable
         }
     }
 
-    /// <summary>The game offers a reward from there on.</summary>
+    /// <summary>The game offers a reward from this score on.</summary>
     [Theory]
     [InlineData(247, false)]
     [InlineData(248, true)]
@@ -161,7 +161,7 @@ public sealed class MissionTests : IDisposable
         m_Player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
         m_Services.Run($"INSERT INTO friends (account, friend, since) VALUES ('{m_Player.Id}', 'R0001', 0)");
         Race("Duel", win: 1);
-        // Whoever says so of a stranger hides no defeat.
+        // Calling a race against a stranger a race between friends doesn't hide the defeat.
         Race("FriendDuel", win: -1, opponent: "R0002");
         Race("Duel", win: 1);
         Race("FriendDuel", win: 1);
@@ -180,7 +180,7 @@ public sealed class MissionTests : IDisposable
         }
     }
 
-    /// <summary>By what became of the player's duels: won, or left for the garage, which is a defeat.</summary>
+    /// <summary>The results of the player's duels. A race that the player left counts as lost.</summary>
     [Theory]
     [InlineData("won, left, won", false)]
     [InlineData("won, won, left", true)]
@@ -218,7 +218,7 @@ public sealed class MissionTests : IDisposable
         }
     }
 
-    /// <summary>Races enough for the day's missions, and claims some of them.</summary>
+    /// <summary>Completes the daily missions, and claims some of them.</summary>
     private void Finish(params ReadOnlySpan<int> missions)
     {
         for (var race = 0; race < 5; race++)

@@ -35,7 +35,7 @@ public sealed class OfferTests : IDisposable
         var id = Offers(player)[0];
         var product = id == "a1" ? Limited1 : Limited4;
         Assert.Equal("NotBought", player.RefusalOf("redeemBundle", new JsonObject { ["Id"] = id }));
-        // A cheap product doesn't pay for a dear offer.
+        // The price of a cheap product isn't accepted for an expensive offer.
         Assert.Equal("NotOnSale", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = product, ["OfferId"] = "highend" }));
 
         player.Redeem(player.Pay(product, id)["Receipt"]!);

@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Duneshift.Services.Tests;
 
-/// <summary>Whatever a client says about its races, it gets no more than time brings; who really drives gets all of it.</summary>
+/// <summary>
+/// Limits of payments by time: manipulated results earn no more than a certain amount per hour, and honest players are paid in
+/// full.
+/// </summary>
 public sealed class PaidTimeTests : IDisposable
 {
     private const int CoinsPerHour = 162_000;
@@ -160,7 +163,7 @@ public sealed class PaidTimeTests : IDisposable
         Assert.Equal(1, player.Ask("claimLandingDailyReward")["Claimed"]!.GetValue<int>());
     }
 
-    /// <summary>Wins so many challenges and answers the level that is reached.</summary>
+    /// <summary>Wins a number of challenges and returns the reached level.</summary>
     private static int Climb(TestPlayer player, int metres, int overtakes, int times = 1)
     {
         var level = 0;

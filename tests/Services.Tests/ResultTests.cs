@@ -19,7 +19,9 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(before.ToJsonString(), after.ToJsonString());
     }
 
-    /// <summary>Games told the kind by three numbers once; their results may still come, and their services still run.</summary>
+    /// <summary>
+    /// Older games described the kind of race with three numbers. Their results may still arrive, also with older services.
+    /// </summary>
     [Theory]
     [InlineData("""{"opponentScore": -1}""", "Endless")]
     [InlineData("""{"opponentScore": -1, "spMode": 1}""", "Challenge")]

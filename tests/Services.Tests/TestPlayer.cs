@@ -15,7 +15,7 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
 
     public string[] Cars => [.. Ask("getUserInventory")["Inventory"]!.AsArray().Select(item => item!["ItemId"]!.GetValue<string>())];
 
-    /// <summary>Sends a request with an id of its own, or with the one that it carries.</summary>
+    /// <summary>Sends a request with a new id, unless it already has one.</summary>
     public ServiceReply Send(string function, JsonObject? values = null)
     {
         values ??= [];
@@ -23,7 +23,7 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
         return services.Call(Session, function, values.ToJsonString());
     }
 
-    /// <summary>Sends a request that has to succeed.</summary>
+    /// <summary>Sends a request that must succeed.</summary>
     public JsonObject Ask(string function, JsonObject? values = null)
     {
         var reply = Send(function, values);
@@ -31,7 +31,7 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
         return JsonNode.Parse(reply.Json)!.AsObject();
     }
 
-    /// <summary>Sends a request that has to be refused, and answers the reason.</summary>
+    /// <summary>Sends a request that must be refused, and returns the reason.</summary>
     public string RefusalOf(string function, JsonObject? values = null)
     {
         var reply = Send(function, values);
@@ -39,7 +39,7 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
         return JsonNode.Parse(reply.Json)!["Error"]!.GetValue<string>();
     }
 
-    /// <summary>Announces a race, for which time passes, and answers the start that its result has to name.</summary>
+    /// <summary>Announces a race, lets its time pass, and returns the start time that its result must contain.</summary>
     public JsonObject Start(int seconds, JsonObject? values = null)
     {
         var start = Ask("startRace", values)["FUEL"]!["StartRaceTime"]!.GetValue<int>();
@@ -53,11 +53,11 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
     public List<JsonNode> OpenReceipts(bool restore = false) =>
         [.. Ask("getOpenReceipts", new JsonObject { ["Restore"] = restore })["Receipts"]!.AsArray().Select(receipt => receipt!)];
 
-    /// <summary>Hands in a receipt, and answers what it brought.</summary>
+    /// <summary>Redeems a receipt, and returns the id of the granted item.</summary>
     public string Redeem(JsonNode receipt) =>
         Ask("validateReceipt", Proof(receipt))["Fulfillments"]![0]!["GrantedItems"]![0]!["ItemId"]!.GetValue<string>();
 
-    /// <summary>What a receipt proves its payment with.</summary>
+    /// <summary>The payment data and signature in a receipt.</summary>
     public static JsonObject Proof(JsonNode receipt)
     {
         var payload = JsonNode.Parse(JsonNode.Parse(receipt.GetValue<string>())!["Payload"]!.GetValue<string>())!;
@@ -67,7 +67,7 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
     /// <summary>Watches a clip to its end.</summary>
     public JsonObject Watch(string reason, JsonNode parameter) => Ask("watchedRewardedAd", WatchFor(reason, parameter));
 
-    /// <summary>Watches a clip, and answers the request that then claims its reward.</summary>
+    /// <summary>Watches a clip, and returns the request that claims its reward.</summary>
     public JsonObject WatchFor(string reason, JsonNode parameter)
     {
         var clip = Guid.NewGuid().ToString();

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Services.Tests;
 
-/// <summary>Services of their own in a new file, with a clock that only the test moves.</summary>
+/// <summary>Services with a new database file and a clock that the test controls.</summary>
 internal sealed class TestServices : IDisposable
 {
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
@@ -15,10 +15,10 @@ internal sealed class TestServices : IDisposable
 
     public string File => Path.Combine(m_Folder, "services.db");
 
-    /// <summary>Where the last start put a damaged file.</summary>
+    /// <summary>The path to which the last start moved a damaged file.</summary>
     public string? DamagedFile => m_Services.DamagedFile;
 
-    /// <summary>Else a fault of the services' own fails the test.</summary>
+    /// <summary>If false, an internal error of the services fails the test.</summary>
     public bool ExpectsFaults { get; init; }
 
     public Exception? LastFault { get; private set; }
@@ -35,7 +35,7 @@ internal sealed class TestServices : IDisposable
 
     public Task WaitForMessage(string session) => m_Services.WaitForMessage(session, TimeSpan.FromMinutes(1));
 
-    /// <summary>Says what the rooms have seen.</summary>
+    /// <summary>Sends a report of the rooms.</summary>
     public ServiceReply Note(string function, JsonObject values) => m_Services.CallAsServer(function, values.ToJsonString());
 
     /// <summary>Logs a player in, a new one unless the secret is known.</summary>
@@ -47,7 +47,7 @@ internal sealed class TestServices : IDisposable
         return new TestPlayer(this, JsonNode.Parse(reply.Json)!.AsObject());
     }
 
-    /// <summary>Runs a statement on the file from outside, and answers its first value.</summary>
+    /// <summary>Runs an SQL statement on the database, and returns its first value.</summary>
     public object? Run(string sql)
     {
         using var connection = new SqliteConnection($"Data Source={File};Pooling=False");

@@ -36,7 +36,7 @@ public sealed class TillTests : IDisposable
     {
         m_Services.LogIn().Pay(SmallPack);
         if (OperatingSystem.IsWindows()) return;
-        // Earlier versions left it open to all.
+        // Earlier versions left the file readable for all users.
         m_Services.Restart(damage: file =>
         {
             if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.OtherRead);

@@ -1,6 +1,8 @@
 namespace Duneshift.Benchmarks;
 
-/// <summary>Measures one side of the game. The class is its own entry in the list: ServicesBenchmark makes "services".</summary>
+/// <summary>
+/// Measures one aspect of the game. Its name in the list follows from the class: ServicesBenchmark becomes "services".
+/// </summary>
 public abstract class Benchmark
 {
     private const string Ending = "Benchmark";
@@ -9,6 +11,6 @@ public abstract class Benchmark
 
     public abstract void Run(Report report);
 
-    /// <summary>What a process of its own does for the benchmark; see <see cref="HelperProcess"/>.</summary>
+    /// <summary>Runs in a separate process for the benchmark; see <see cref="HelperProcess"/>.</summary>
     public virtual void Help(string[] args) => throw new NotSupportedException($"{Name} needs no helper.");
 }

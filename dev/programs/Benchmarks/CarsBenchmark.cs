@@ -6,14 +6,14 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Benchmarks;
 
-/// <summary>How long cars take from their packs, and how many triangles they bring.</summary>
+/// <summary>The loading times of cars, and their numbers of triangles.</summary>
 public sealed class CarsBenchmark : Benchmark
 {
     private const int Rounds = 5;
 
     public override void Run(Report report)
     {
-        // The models hold the game's components, and those are found only once the game is loaded.
+        // The models contain the game's components, which are only registered when the game's assembly is loaded.
         RuntimeHelpers.RunClassConstructor(typeof(GameCar).TypeHandle);
         var packs = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "packs", "cars"), "*.pack");
         report.Title("Cars");
@@ -29,7 +29,7 @@ public sealed class CarsBenchmark : Benchmark
         report.Figure("most triangles of an outside model", packs.Max(path => Triangles(path, "InGarageCar")));
     }
 
-    /// <summary>The best of several rounds; other programs may be busy meanwhile.</summary>
+    /// <summary>The shortest of several rounds, since other programs may slow some of them down.</summary>
     private static double Milliseconds(string path, string model)
     {
         var best = double.MaxValue;

@@ -6,7 +6,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks;
 
-/// <summary>Drives a race in full traffic in a window of 1280×720 without a display.</summary>
+/// <summary>A race in full traffic in a window of 1280×720, without a display.</summary>
 public sealed class EngineBenchmark : Benchmark
 {
     private const int Pictures = 240;
@@ -14,7 +14,7 @@ public sealed class EngineBenchmark : Benchmark
     public override void Run(Report report)
     {
         report.Title("Engine");
-        // Two starts: the first one warms the caches of the disk and the graphics driver.
+        // Start twice, since the first start fills the caches of the disk and the graphics driver.
         _ = TimeToFirstPicture();
         report.Figure("start to first picture", TimeToFirstPicture(), "s", 2);
 
@@ -38,13 +38,13 @@ public sealed class EngineBenchmark : Benchmark
             allocated[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
 
-        // Overtakes, new cars and new numbers take a little; all other frames must leave nothing.
+        // Overtaking, new cars and changed numbers allocate a little; all other frames must allocate nothing.
         report.Figure("allocated by a frame and its picture, nine in ten", allocated.Order().ElementAt(Pictures * 9 / 10), "bytes", 0);
         report.Figure("allocated by the others together", allocated.Sum(), "bytes in 4 s");
         report.Figure("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 400);
     }
 
-    /// <summary>Shows the first scene and says so.</summary>
+    /// <summary>Reports when the first scene is shown.</summary>
     public override void Help(string[] args)
     {
         using var game = Start();
@@ -66,7 +66,8 @@ public sealed class EngineBenchmark : Benchmark
     }
 
     /// <summary>
-    /// A game frame before each picture. The processor time counts all cores together and holds on a busy machine too.
+    /// Runs one frame of the game before each picture. The processor time includes all cores, and is reliable on a busy machine
+    /// too.
     /// </summary>
     private static void Draw(Report report, DuneshiftGame game, string name, Quality quality, double goal, int triangles)
     {

@@ -36,7 +36,7 @@ public sealed class GarageBenchmark : Benchmark
 
         Registry.CurrentCar = m_Cars[0];
         Enter(game, GarageScene.Name, () => GarageManager.Instance?.CurrentCar != null);
-        // Nobody leaves the garage before having seen it.
+        // Show the garage first, as every player sees it before a race.
         Turn(game, Quality.High);
         report.Figure("from the click on Race to the road, first time", Race(game), "s", 2);
         for (var i = 0; i < Pictures; i++)
@@ -52,7 +52,7 @@ public sealed class GarageBenchmark : Benchmark
         {
             Enter(game, GameManager.RaceSceneName, () => GameManager.Instance?.UserCar != null);
             quickest = Math.Min(quickest, Enter(game, GarageScene.Name, () => GarageManager.Instance?.CurrentCar != null));
-            // The first rounds fill caches that stay.
+            // The first rounds fill permanent caches.
             if (round == 2) memory = GC.GetTotalMemory(forceFullCollection: true);
         }
 
@@ -66,7 +66,7 @@ public sealed class GarageBenchmark : Benchmark
         report.Figure("processor cores in use at rest", Rest(game), "", 0.3);
     }
 
-    /// <summary>Seconds until the scene is seen with its car.</summary>
+    /// <summary>Seconds until the scene is shown with its car.</summary>
     private static double Enter(DuneshiftGame game, string scene, Func<bool> isThere)
     {
         var started = Stopwatch.GetTimestamp();
@@ -77,7 +77,7 @@ public sealed class GarageBenchmark : Benchmark
         return Stopwatch.GetElapsedTime(started).TotalSeconds;
     }
 
-    /// <summary>The way that players take, with its loading screen; a race then begins with its countdown.</summary>
+    /// <summary>Starts a race like a player, with the loading screen. Returns the seconds until the countdown.</summary>
     private static double Race(DuneshiftGame game)
     {
         var started = Stopwatch.GetTimestamp();
@@ -85,7 +85,7 @@ public sealed class GarageBenchmark : Benchmark
         var frames = 0;
         while (GameManager.Instance?.UserCar == null)
         {
-            // As in the window: after a slow picture the game catches up.
+            // As in a window, the game catches up after a slow picture.
             var due = (int)(Stopwatch.GetElapsedTime(started).TotalSeconds / Clock.FrameLength) - frames;
             game.Step(Math.Clamp(due, 1, 5));
             frames += Math.Max(due, 1);
@@ -96,7 +96,7 @@ public sealed class GarageBenchmark : Benchmark
         return Stopwatch.GetElapsedTime(started).TotalSeconds;
     }
 
-    /// <summary>In a method of its own, or the one that waits for the race would keep the garage in memory.</summary>
+    /// <summary>A separate method, since the calling one would otherwise keep the garage in memory during the race.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static void ClickOnRace()
     {
@@ -109,7 +109,7 @@ public sealed class GarageBenchmark : Benchmark
         QualityManager.Instance.QualityLevel = quality;
         Input.SetAxis(PadAxis.RightX, 1);
         var best = 0.0;
-        // Other programs can only make it slower.
+        // Take the best run, since other programs can only make it slower.
         for (var run = 0; run < 4; run++)
         {
             var started = Stopwatch.GetTimestamp();
@@ -126,7 +126,7 @@ public sealed class GarageBenchmark : Benchmark
         return best;
     }
 
-    /// <summary>Nobody has touched anything for five seconds, and the driver turns to the car, as he does at the end of each round.</summary>
+    /// <summary>After five seconds without input, while the driver turns to the car, as he does regularly.</summary>
     private static double Rest(DuneshiftGame game)
     {
         var driver = GarageManager.Instance!.CharacterCustomization!.Animator!;

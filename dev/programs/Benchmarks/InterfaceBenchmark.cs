@@ -7,7 +7,7 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Benchmarks;
 
-/// <summary>What the interface adds to a frame of a race in traffic.</summary>
+/// <summary>The cost of the interface in a race in traffic.</summary>
 public sealed class InterfaceBenchmark : Benchmark
 {
     private const int Frames = 60;
@@ -30,7 +30,7 @@ public sealed class InterfaceBenchmark : Benchmark
         report.Figure("memory that it allocates", withBytes - withoutBytes, "bytes a frame", 0);
     }
 
-    /// <summary>The best of several runs: other programs can only make it slower.</summary>
+    /// <summary>Takes the best of several runs, since other programs can only make it slower.</summary>
     private static (double Milliseconds, double Bytes) Measure(DuneshiftGame game)
     {
         var (least, leastBytes) = (double.MaxValue, double.MaxValue);

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Duneshift.Benchmarks;
 
 /// <summary>
-/// Prints what was measured beside its goal, as rows of name, value, unit and goal with tabs between them. A missed goal
-/// is a figure to look at, never a failure.
+/// Prints measured values with their goals, as tab-separated rows of name, value, unit and goal. A missed goal isn't an error,
+/// only a reason to look closer.
 /// </summary>
 public sealed class Report
 {
     public void Title(string text) => Console.WriteLine($"# {text}");
 
-    /// <param name="goal">The most the figure may be, or with <paramref name="atLeast"/> the least.</param>
+    /// <param name="goal">The highest acceptable value, or with <paramref name="atLeast"/> the lowest.</param>
     public void Figure(string name, double value, string unit = "", double? goal = null, bool atLeast = false)
     {
         var wanted = goal is { } limit ? $"{(atLeast ? ">=" : "<=")} {Number(limit)}" : "";

@@ -4,7 +4,7 @@ using Duneshift.Engine.Storage;
 
 namespace Duneshift.Benchmarks;
 
-/// <summary>Kills games while they save their settings, and looks at what they leave behind.</summary>
+/// <summary>Kills games while they save their settings, and checks the remaining files.</summary>
 public sealed class StorageBenchmark : Benchmark
 {
     private const int Kills = 200;
@@ -70,7 +70,7 @@ public sealed class StorageBenchmark : Benchmark
             var first = game.StandardOutput.ReadLine();
             Thread.Sleep(Random.Shared.Next(6));
             game.Kill();
-            // The last line may have been cut short.
+            // The last line may be incomplete.
             return game.StandardOutput.ReadToEnd().Split('\n')[..^1].Append(first).Max(line => int.Parse(line!));
         }
     }

@@ -5,7 +5,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Catalogue;
 
-/// <summary>The cars with what they really reach: each is driven without upgrades and with all of them.</summary>
+/// <summary>Prints the cars with their measured figures, without upgrades and with all of them.</summary>
 internal static class CarTable
 {
     public static void Print()

@@ -4,7 +4,7 @@ namespace Duneshift.Catalogue;
 
 internal static class PackPlaces
 {
-    /// <summary>Whether a pack comes with the game, is fetched when it is needed, or is missing altogether.</summary>
+    /// <summary>Says whether a pack comes with the game, is downloaded when needed, or is missing.</summary>
     public static string Describe(string name)
     {
         var pack = name.ToLowerInvariant();

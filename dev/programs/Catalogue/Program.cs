@@ -2,8 +2,8 @@ using Duneshift.Catalogue;
 using Duneshift.Engine.Hosting;
 using Duneshift.Game.Progression;
 
-// Catalogue [missions]: prints what the game has to offer, for those who tune it: its cars and maps. For missions it writes a
-// record and the texts of every kind to the desktop.
+// Catalogue [missions]: prints the game's cars and maps, for those who tune them. With "missions", writes a record and the texts
+// of every kind of mission to the desktop.
 _ = new GameHost();
 if (args is ["missions"])
 {

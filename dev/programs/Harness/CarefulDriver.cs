@@ -7,22 +7,22 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Harness;
 
 /// <summary>
-/// Drives the player's car through traffic as a player with keys would: full throttle, and always into the lane that is
-/// free the farthest.
+/// Drives the player's car through traffic like a player with keys: at full throttle, and always into the lane that is free the
+/// farthest.
 /// </summary>
 [Order(-20)]
 public sealed class CarefulDriver : Component
 {
     private const float Sight = 140;
 
-    /// <summary>A car beside or just behind closes a lane as well.</summary>
+    /// <summary>A car beside or just behind also blocks a lane.</summary>
     private const float LookBack = 9;
 
     private static readonly uint m_Traffic = CollisionLayers.Mask(GameManager.LayerCarAI);
 
     private int m_Lane = -1;
 
-    /// <summary>In km/h; the driver lifts the foot above it.</summary>
+    /// <summary>The speed in km/h above which the driver releases the throttle.</summary>
     public float MostSpeed { get; set; } = float.MaxValue;
 
     public bool UsesNitro { get; set; }
@@ -68,7 +68,7 @@ public sealed class CarefulDriver : Component
         return nearest;
     }
 
-    /// <summary>Steers early against the lean that the car still has.</summary>
+    /// <summary>Steers back early, since the car still moves sideways.</summary>
     private static void Steer(GameCar car, float goal)
     {
         var side = car.VehicleControl?.SideSpeedMs ?? 0;
@@ -80,7 +80,7 @@ public sealed class CarefulDriver : Component
     private static bool IsClosing(GameCar car)
     {
         var room = FreeRoad(car.Position.X, car.Position.Z) - 3;
-        // Traffic rolls along at some 10 m/s.
+        // Traffic drives at about 10 m/s.
         var closing = car.ForwardSpeedMs - 10;
         return room < Sight - 4 && closing > 0 && closing * closing / 30 > room - 4;
     }

@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Harness;
 
-/// <summary>The cars as the designers tuned them, with the figures that they measured.</summary>
+/// <summary>The cars of the tables, with their figures.</summary>
 public static class CatalogueCars
 {
     public static IEnumerable<JsonObject> All =>

@@ -9,15 +9,15 @@ namespace Duneshift.Harness;
 /// <summary>A game whose player races somebody on the server.</summary>
 public sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms = null) : PacedGame(server, secret, speed, rooms)
 {
-    /// <summary>Until a search is given up.</summary>
+    /// <summary>Seconds until a search is given up.</summary>
     private const int LongestSearch = 120;
 
     private double m_Match;
 
-    /// <summary>From the moment in which both knew of each other.</summary>
+    /// <summary>Seconds from the match to the countdown.</summary>
     public double SecondsToCountdown { get; private set; }
 
-    /// <summary>Looks for somebody in the first bet room, and loads the race with them.</summary>
+    /// <summary>Finds an opponent in the first bet room, and loads the race.</summary>
     public void Meet()
     {
         MultiplayerManager.FindGame1v1PlayfabMatchmaking(
@@ -25,7 +25,7 @@ public sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms 
         LoadRace();
     }
 
-    /// <summary>Loads a race with whoever comes into the room of that name.</summary>
+    /// <summary>Loads a race with the player who enters the room with that name.</summary>
     public void Meet(string room)
     {
         MultiplayerManager.SetupOrJoinFriendGame(room, "", "");
@@ -45,7 +45,7 @@ public sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms 
         WaitUntil(() => GameManager.Instance != null && GameManager.Instance != last);
     }
 
-    /// <summary>What the services say that the player has.</summary>
+    /// <summary>The player's balance according to the services.</summary>
     public int CountCoins()
     {
         var answered = false;
@@ -58,7 +58,7 @@ public sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms 
     {
         WaitUntil(() => MultiplayerManager.IsOpponentConnected);
         m_Match = Clock.Real;
-        // The garage shows both cars for so long.
+        // The garage shows both cars for this time.
         WaitUntil(() => Clock.Real > m_Match + Config.Instance.GetMatchLoadDelaySeconds());
         RaceContext.Choose(RaceKind.Duel);
         GameManager.MapName = OnlineServicePF.Rooms.ROOMS[0].Maps[0];

@@ -4,7 +4,9 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Harness;
 
-/// <summary>What players do to a game that has no window. The game takes it in before the next thing happens.</summary>
+/// <summary>
+/// Simulates pointer and keys for a game without a window. The game handles each input before the next one follows.
+/// </summary>
 public static class Hands
 {
     private const int Frames = 2;
@@ -27,7 +29,7 @@ public static class Hands
         host.Step(Frames);
     }
 
-    /// <summary>Where the element is seen; what covers it gets the click instead.</summary>
+    /// <summary>Clicks at the element's place on the screen, so an element that covers it would get the click.</summary>
     public static void Click(this GameHost host, Element element)
     {
         var place = MiddleOf(element);

@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace Duneshift.Harness;
 
 /// <summary>
-/// A bad line in front of a server: each datagram is late by the delay and up to the jitter, or lost, each way on its own, and
-/// may overtake others. Games connect to its port in place of the server's.
+/// Simulates a bad connection to a server: each datagram is delayed by the delay and up to the jitter, or lost, independently in
+/// each direction, and may overtake others. Games connect to its port instead of the server's.
 /// </summary>
 public sealed class LossyLine : IDisposable
 {
@@ -30,10 +30,10 @@ public sealed class LossyLine : IDisposable
 
     public int Port => ((IPEndPoint)m_Front.LocalEndPoint!).Port;
 
-    /// <summary>Where the line leads.</summary>
+    /// <summary>The server's port.</summary>
     public int ServerPort { private get; set; }
 
-    /// <summary>Swallows everything, as a pulled plug does.</summary>
+    /// <summary>Whether all datagrams are lost.</summary>
     public bool IsCut { get; set; }
 
     public void Dispose()
@@ -53,7 +53,7 @@ public sealed class LossyLine : IDisposable
         return socket;
     }
 
-    /// <param name="player">Whom the socket's datagrams are for; nothing for those that come from players.</param>
+    /// <param name="player">The player who gets the socket's datagrams; null for the socket that receives from players.</param>
     private void Receive(Socket socket, EndPoint? player)
     {
         var buffer = new byte[2048];
@@ -67,7 +67,7 @@ public sealed class LossyLine : IDisposable
             }
             catch (SocketException)
             {
-                // The other side is gone; what comes next may still arrive.
+                // The other side is gone, but later datagrams may still arrive.
             }
             catch (ObjectDisposedException)
             {
@@ -121,7 +121,7 @@ public sealed class LossyLine : IDisposable
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
         {
-            // The line or its end is closed.
+            // The connection was closed.
         }
     }
 }

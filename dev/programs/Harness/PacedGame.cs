@@ -7,7 +7,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Harness;
 
-/// <summary>A whole game without a window, whose player is logged in on a real server. Its frames keep to the clock.</summary>
+/// <summary>A whole game without a window, logged in on a real server. Its frames run in real time.</summary>
 public class PacedGame
 {
     private const int LongestWait = 120;
@@ -17,10 +17,10 @@ public class PacedGame
     private readonly double m_FramesPerSecond;
     private long m_Frames;
 
-    /// <param name="server">Where the player logs in.</param>
-    /// <param name="secret">Whose account it is.</param>
-    /// <param name="speed">How many times faster than the clock the game runs. The server counts some seconds by its own.</param>
-    /// <param name="rooms">The port of another way to the rooms than the server's own.</param>
+    /// <param name="server">The server's address.</param>
+    /// <param name="secret">The key of the player's account.</param>
+    /// <param name="speed">How many times faster than real time the game runs. The server uses its own clock.</param>
+    /// <param name="rooms">Another port for the rooms than the server's own.</param>
     protected PacedGame(Uri server, string secret, int speed, int? rooms = null)
     {
         m_FramesPerSecond = 60 * speed;
@@ -51,7 +51,7 @@ public class PacedGame
                 continue;
             }
 
-            // As in a window: what a stall has cost is made up before anything else.
+            // As in a window, the game first catches up after a delay.
             var owed = m_Clock.Elapsed.TotalSeconds * m_FramesPerSecond - m_Frames;
             (Clock.Owed, Clock.KeepsUp) = (owed / 60, owed < 6);
             m_Host.Step();

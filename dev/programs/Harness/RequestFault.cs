@@ -5,7 +5,7 @@ public enum RequestFault
 {
     None,
 
-    /// <summary>The services have done their work, but nobody hears of it.</summary>
+    /// <summary>The services have handled the request, but the answer gets lost.</summary>
     LostAnswer,
 
     /// <summary>The game is killed before the answer comes.</summary>

@@ -8,7 +8,7 @@ using System.Text.Json.Nodes;
 
 namespace Duneshift.Harness;
 
-/// <summary>A player without a game around: an account, and a place in the server's rooms.</summary>
+/// <summary>A player without a game, with an account and a connection to the server's rooms.</summary>
 public sealed class RoomPlayer : IDisposable
 {
     private readonly HttpServices m_Services;
@@ -37,15 +37,15 @@ public sealed class RoomPlayer : IDisposable
 
     public bool IsOut { get; private set; }
 
-    /// <summary>The first byte of each message.</summary>
+    /// <summary>The first byte of each received message.</summary>
     public List<byte> Heard { get; } = [];
 
     public List<byte> States { get; } = [];
 
     public int Coins => Ask("getUserInventory")["Currencies"]!["CO"]!.GetValue<int>();
 
-    /// <param name="port">Another way to the rooms than the direct one.</param>
-    /// <returns>The token, which is now used up.</returns>
+    /// <param name="port">Another port for the rooms than the server's own.</param>
+    /// <returns>The token, which can't be used again.</returns>
     public string Join(string room, int? port = null, string? token = null)
     {
         var pass = Ask("getRealtimeToken");
@@ -57,7 +57,7 @@ public sealed class RoomPlayer : IDisposable
 
     public void Say(byte first) => m_Room.SendMessage([first, 1, 2, 3]);
 
-    /// <summary>The longest message that the rooms pass on.</summary>
+    /// <summary>Sends the longest message that the rooms accept.</summary>
     public void SayMuch() => m_Room.SendMessage(new byte[16 * 1024 - 1]);
 
     public void Show(byte first) => m_Room.SendState([first, .. new byte[VehicleSync.SyncMessageSize - 1]]);
@@ -74,11 +74,11 @@ public sealed class RoomPlayer : IDisposable
         return status == 200 ? JsonNode.Parse(json)!.AsObject() : throw new InvalidOperationException($"{function}: {status} {json}");
     }
 
-    /// <summary>Announces a race and answers its start.</summary>
+    /// <summary>Announces a race and returns its start time.</summary>
     public long Start(RoomPlayer opponent, bool bets = true) => Ask(
         "startRace", new JsonObject { ["Bet"] = bets, ["RoomId"] = 0, ["OpponentId"] = opponent.Id })["FUEL"]!["StartRaceTime"]!.GetValue<long>();
 
-    /// <summary>Sends a result, whatever is in it; answers nothing while the opponent's is waited for.</summary>
+    /// <summary>Sends a result. Null while the services wait for the opponent's.</summary>
     internal JsonObject? Report(UpdateScoreParams result)
     {
         result.ticket = RaceTicket.Of(m_Session, result.startTime, result.score, result.vehicleIndex);

@@ -5,13 +5,13 @@ using Duneshift.Services;
 
 namespace Duneshift.Harness;
 
-/// <summary>A game with real services behind it, which can be out of reach for a while.</summary>
+/// <summary>A game with real services, which can be made unreachable.</summary>
 public sealed class RunningServices : IDisposable
 {
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
     private readonly HostedServices m_Services;
 
-    /// <summary>The device's files as they were when the game ended, by name.</summary>
+    /// <summary>The device's files at the end of the game, by name.</summary>
     private Dictionary<string, byte[]>? m_LeftOnDevice;
 
     /// <param name="catalogues">The folder of the designers' tables, unless they are the usual ones.</param>
@@ -27,7 +27,7 @@ public sealed class RunningServices : IDisposable
 
     public GameHost Host { get; private set; } = null!;
 
-    /// <summary>For other players, who need no game.</summary>
+    /// <summary>The services, for other players without a game.</summary>
     public HostedServices Hosted => m_Services;
 
     /// <summary>The services' own.</summary>
@@ -36,33 +36,33 @@ public sealed class RunningServices : IDisposable
     /// <summary>The services' own.</summary>
     public ServicesTime Time { get; } = new();
 
-    /// <summary>Other players can be met, as on a server.</summary>
+    /// <summary>Whether there are rooms for other players, as on a server.</summary>
     public bool HasRooms { set => m_Services.RoomPort = value ? 1 : 0; }
 
     public bool Reachable { get; set; } = true;
 
-    /// <summary>The services do their work, but their answers get lost.</summary>
+    /// <summary>Whether the services handle requests, but their answers get lost.</summary>
     public bool LosesAnswers { get; set; }
 
-    /// <summary>Which of all requests meets with a fault, counted from 0, and with which.</summary>
+    /// <summary>The index of the request that fails, counted from 0, and the fault.</summary>
     public (int Request, RequestFault Fault)? FaultAt { get; set; }
 
-    /// <summary>A fault has ended the game: nothing that it still does has any effect.</summary>
+    /// <summary>Whether a fault has ended the game. Then nothing that it still does has any effect.</summary>
     public bool HasGameEnded => m_LeftOnDevice != null;
 
-    /// <summary>By which the device opens its account.</summary>
+    /// <summary>The key with which the device opens its account.</summary>
     public string Secret { get; set; } = "a secret of this device";
 
-    /// <summary>Else the player has taken today's, and finds the garage as it is.</summary>
+    /// <summary>Whether today's gift can still be claimed. If not, the garage opens without the gift window.</summary>
     public bool HasGiftToday { get; set; }
 
     public List<string> Requests { get; } = [];
 
-    /// <summary>What the player does while the services think about a request of that name.</summary>
+    /// <summary>Called while the services handle a request, with its name, to simulate the player's actions meanwhile.</summary>
     public Action<string>? Meanwhile { get; set; }
 
-    /// <summary>Starts the game (again) with what it left on the device.</summary>
-    /// <param name="device">Another one than the first, which knows nothing of it.</param>
+    /// <summary>Starts or restarts the game with the data on the device.</summary>
+    /// <param name="device">The name of another device, which has none of the first one's data.</param>
     public void StartGame(string device = "")
     {
         Time.KeepWhatHasPassed();

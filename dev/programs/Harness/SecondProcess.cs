@@ -5,17 +5,17 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Harness;
 
-/// <summary>A process holds one game, so a second player is an explicit test that runs in a process of its own.</summary>
+/// <summary>A process can only have one game, so a second player is an explicit test that runs in a separate process.</summary>
 public static class SecondProcess
 {
     private const string ServerVariable = "DUNESHIFT_TEST_SERVER";
     private const string FriendVariable = "DUNESHIFT_TEST_FRIEND";
     private const string Mark = "REPORT ";
 
-    /// <summary>For use in the second process.</summary>
+    /// <summary>The server's address, for the second process.</summary>
     public static Uri Server => new(Environment.GetEnvironmentVariable(ServerVariable)!);
 
-    /// <summary>The first process's player, if one is logged in there; for use in the second one.</summary>
+    /// <summary>The id of the first process's player, if logged in; for the second process.</summary>
     public static string Friend => Environment.GetEnvironmentVariable(FriendVariable)!;
 
     public static Process Start(string test, Uri server)
@@ -27,10 +27,10 @@ public static class SecondProcess
         return Process.Start(start)!;
     }
 
-    /// <summary>Tells the first process something; for use in the second one.</summary>
+    /// <summary>Sends a report to the first process; for the second one.</summary>
     public static void Report(object report) => Console.WriteLine(Mark + JsonSerializer.Serialize(report));
 
-    /// <summary>Waits for the second process's next report, a record without others in it.</summary>
+    /// <summary>Waits for the second process's next report, which must be a flat record.</summary>
     public static T ReadReport<T>(Process other)
     {
         while (other.StandardOutput.ReadLine() is { } line)

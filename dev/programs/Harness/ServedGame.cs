@@ -4,12 +4,12 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Harness;
 
-/// <summary>A game whose player has come home.</summary>
+/// <summary>A whole game on a server, with the player in the garage.</summary>
 public sealed class ServedGame : PacedGame
 {
     public ServedGame(Uri server, string secret) : base(server, secret, speed: 3)
     {
-        // Somebody who knows the garage, and has had today's gift.
+        // The player has finished the tutorial and claimed today's gift.
         Registry.TutorialShown = Registry.SoftCarBuyClicked = true;
         OnlineServicePF.m_UserLandingDailyReward.claimedTime = OnlineServicePF.ServerTimeSecondsSinceEpoch;
         GarageScene.Register();

@@ -2,14 +2,14 @@ using System.Diagnostics;
 
 namespace Duneshift.Harness;
 
-/// <summary>The server's own program, for this machine alone.</summary>
+/// <summary>Runs the server's program, only reachable from this machine.</summary>
 public sealed class ServerProcess : IDisposable
 {
     private const string Greeting = "Serving at ";
 
     private readonly Process m_Process;
 
-    /// <param name="port">0 takes a free one.</param>
+    /// <param name="port">The port; 0 for any free one.</param>
     public ServerProcess(string folder, int port = 0, params string[] settings)
     {
         string? greeting;
@@ -18,7 +18,8 @@ public sealed class ServerProcess : IDisposable
         {
             m_Process = Process.Start(new ProcessStartInfo(
                 "dotnet", [Program, "--data", folder, "--urls", $"https://127.0.0.1:{port}", .. settings]) { RedirectStandardOutput = true })!;
-            // It says so when it is ready. A port that is free for the services may be taken for the rooms.
+            // Wait for its first line, which says that it is ready. Try again if the port was free for the services but not for
+            // the rooms.
             greeting = m_Process.StandardOutput.ReadLine();
         }
         while (greeting == null && port == 0 && --tries > 0);
@@ -41,7 +42,9 @@ public sealed class ServerProcess : IDisposable
         }
     }
 
-    /// <summary>Ends it as its owner does in a terminal; false when it takes longer. Windows has no such word for a process.</summary>
+    /// <summary>
+    /// Ends the server like a user in a terminal; false if it takes too long. On Windows it can only be killed.
+    /// </summary>
     public bool Stop(TimeSpan patience)
     {
         if (OperatingSystem.IsWindows()) m_Process.Kill();

@@ -7,7 +7,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Harness;
 
-/// <summary>A car from the catalogue alone on an endless plain, with the race running.</summary>
+/// <summary>A single car from the catalogue on an endless plain, in a running race.</summary>
 public sealed class TestDrive
 {
     public TestDrive(string car = "Prius")
@@ -27,7 +27,7 @@ public sealed class TestDrive
 
     public VehicleControl Drivetrain { get; }
 
-    /// <summary>Lets time pass while the driver does the same in every frame.</summary>
+    /// <summary>Advances the game, with the same input in every frame.</summary>
     public void Drive(float seconds, Action<GameCar>? command = null)
     {
         for (var frame = 0; frame < seconds * 60; frame++)

@@ -6,7 +6,7 @@ namespace Duneshift.Pictures;
 /// <summary>Many views of one scene side by side, each drawn by a camera of its own.</summary>
 internal sealed class ContactSheet(Scene scene, int columns, int rows)
 {
-    /// <summary>The sheet hangs where nothing of the scene is in its way.</summary>
+    /// <summary>A place for the sheet, far from everything in the scene.</summary>
     private static readonly Vector3 m_Wall = new(0, -500, 0);
 
     private int m_Count;

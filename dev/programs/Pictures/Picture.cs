@@ -4,7 +4,8 @@ using Duneshift.Game.Race;
 namespace Duneshift.Pictures;
 
 /// <summary>
-/// A picture of the running game. The class is its own entry in the list: EngineRoad makes "engine-road", Drive100 "drive-100".
+/// A picture of the running game. Its name in the list follows from the class: EngineRoad becomes "engine-road", Drive100
+/// "drive-100".
 /// </summary>
 public abstract partial class Picture
 {
@@ -14,13 +15,13 @@ public abstract partial class Picture
 
     public virtual int Height => 720;
 
-    /// <summary>Views side by side on a picture of several.</summary>
+    /// <summary>The number of columns, for pictures with several views.</summary>
     public virtual int Columns => 2;
 
     /// <summary>The scene in which the game opens.</summary>
     public virtual string FirstScene => GameManager.RaceSceneName;
 
-    /// <summary>Drives the game to where the picture is taken.</summary>
+    /// <summary>Plays the game up to the moment of the picture.</summary>
     public abstract void Play(Player player);
 
     [GeneratedRegex("(?<!^)[A-Z]|(?<![0-9])[0-9]")]

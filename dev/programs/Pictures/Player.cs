@@ -11,7 +11,7 @@ public sealed class Player(DuneshiftGame game)
     private readonly List<(byte[] Pixels, int Height)> m_Views = [];
     private string m_Step = "start";
 
-    /// <summary>Names what comes next, so that a failure says how far the script came.</summary>
+    /// <summary>Names the next step, for error messages.</summary>
     public void Step(string name) => m_Step = name;
 
     public void Wait(float seconds) => game.Step((int)MathF.Ceiling(seconds / Clock.FrameLength));
@@ -30,7 +30,7 @@ public sealed class Player(DuneshiftGame game)
         game.Step(2);
     }
 
-    /// <summary>Keeps a key down until something has come about.</summary>
+    /// <summary>Holds a key until a condition is true.</summary>
     public void HoldUntil(Key key, Func<bool> condition, float mostSeconds = 30)
     {
         Input.Send(new InputEvent(InputKind.KeyDown, key));
@@ -38,15 +38,15 @@ public sealed class Player(DuneshiftGame game)
         Input.Send(new InputEvent(InputKind.KeyUp, key));
     }
 
-    /// <summary>Keeps what is seen now, for a picture of several views side by side.</summary>
+    /// <summary>Adds the present view to a picture with several views.</summary>
     public void KeepView()
     {
-        // Wet and smooth surfaces mirror the picture before.
+        // Draw twice, since wet and smooth surfaces reflect the previous frame.
         game.Photograph();
         m_Views.Add((game.Photograph(), Screen.Height));
     }
 
-    /// <summary>Lets the game draw while time passes, for what is drawn piece by piece.</summary>
+    /// <summary>Draws a number of frames, for things that take several frames to draw.</summary>
     public void Draw(int pictures)
     {
         for (var i = 0; i < pictures; i++)
@@ -56,7 +56,7 @@ public sealed class Player(DuneshiftGame game)
         }
     }
 
-    /// <summary>Keeps what is seen once a room has stood still for a while and shows its finest picture.</summary>
+    /// <summary>Adds the present view after the room has been still for a while, when it is drawn at the best quality.</summary>
     public void KeepRestingView()
     {
         const int picturesToRest = 26;
@@ -64,7 +64,7 @@ public sealed class Player(DuneshiftGame game)
         KeepView();
     }
 
-    /// <summary>The finished picture as a file: the kept views row by row, or else what is seen now.</summary>
+    /// <summary>The finished picture as a file, with all added views, or the present one if there are none.</summary>
     public byte[] Develop(int columns)
     {
         if (m_Views.Count == 0) KeepView();
@@ -75,7 +75,7 @@ public sealed class Player(DuneshiftGame game)
     public void Resize(int height)
     {
         game.Resize(Screen.Width, height);
-        // The interface looks for a new size once a second.
+        // The interface checks for a new size once a second.
         Wait(1.1f);
     }
 

@@ -10,13 +10,13 @@ using Duneshift.Game.Social;
 
 namespace Duneshift.Search;
 
-/// <summary>One thing that a player does, with all that it takes to do it again.</summary>
-/// <param name="Kind">What.</param>
+/// <summary>One action of a player, with everything that is needed to repeat it.</summary>
+/// <param name="Kind">The kind of action.</param>
 /// <param name="Target">The button, the key or the kind of race.</param>
-/// <param name="Pause">Seconds until the next.</param>
+/// <param name="Pause">Seconds until the next action.</param>
 public sealed record Act(ActKind Kind, string Target, float Pause)
 {
-    /// <summary>Nobody would believe a faster one.</summary>
+    /// <summary>The services wouldn't accept a faster win.</summary>
     private const float ShortestWin = 33;
     private const float ShortestLoss = 12;
 
@@ -24,7 +24,7 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Kind}{(Target.Length > 0 ? " " : "")}{Target}, {Pause} s");
 
-    /// <summary>Reads what <see cref="ToString"/> has written, so that a way that was found can be kept.</summary>
+    /// <summary>Reads the format of <see cref="ToString"/>, so that sequences that were found can be stored.</summary>
     public static Act Parse(string text)
     {
         var (act, pause) = (text[..text.LastIndexOf(',')], text[(text.LastIndexOf(',') + 2)..^2]);
@@ -32,7 +32,7 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
         return new Act(Enum.Parse<ActKind>(words[0]), words.ElementAtOrDefault(1) ?? "", float.Parse(pause, CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Nothing happens when the button isn't there.</summary>
+    /// <summary>Performs the action. Does nothing if the button doesn't exist.</summary>
     public void Do(WholeGame game)
     {
         switch (Kind)
@@ -97,10 +97,10 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
         game.WaitUntil(() => WholeGame.Race is { RaceState: EnRaceState.Running }, 15);
     }
 
-    /// <summary>Time goes on meanwhile, but nothing may be decided.</summary>
+    /// <summary>Minimises the game for a while. Time passes, but an open offer must not expire.</summary>
     private static void Minimise(WholeGame game)
     {
-        // An offer in its last moment may run out in the pictures drawn afterwards.
+        // An offer may expire in the frames that are drawn afterwards.
         var isOffered = IngameUI.Instance is { RewardPanel: { Shown: true, FillImage: { Shown: false } or { Value: > 0.01f } } };
         GameHost.Pause(true);
         Clock.SkipReal(SecondsAway);

@@ -7,7 +7,7 @@ public enum ActKind
     /// <summary>Twice within 0.2 s, as impatient players do.</summary>
     PressTwice,
 
-    /// <summary>Once, and no answer comes to what that asks of the services.</summary>
+    /// <summary>Once, and the answers to its requests get lost.</summary>
     PressDeaf,
 
     /// <summary>From a button to the middle of the window.</summary>
@@ -16,27 +16,27 @@ public enum ActKind
     Key,
     Wait,
 
-    /// <summary>Home, and from there to a race of the given kind.</summary>
+    /// <summary>Goes to the garage, and from there to a race of the given kind.</summary>
     Race,
 
     /// <summary>With full throttle, for the length of the pause.</summary>
     Drive,
 
-    /// <summary>A duel or a challenge comes to its end, one way or the other.</summary>
+    /// <summary>Ends a duel or a challenge, won or lost.</summary>
     End,
 
-    /// <summary>A banner tells what a friend has sent.</summary>
+    /// <summary>A message from a friend arrives.</summary>
     Message,
 
     /// <summary>Minimises the window for a moment.</summary>
     Minimise,
 
-    /// <summary>Until the next start each request takes so many seconds.</summary>
+    /// <summary>Each request takes a number of seconds, until the next restart.</summary>
     Slow,
 
-    /// <summary>Gives the window another shape.</summary>
+    /// <summary>Changes the shape of the window.</summary>
     Resize,
 
-    /// <summary>Somebody kills the game and starts it again.</summary>
+    /// <summary>Kills the game and starts it again.</summary>
     Restart,
 }

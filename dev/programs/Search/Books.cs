@@ -5,13 +5,13 @@ using Duneshift.Services;
 
 namespace Duneshift.Search;
 
-/// <summary>What a player has earned and bought, as one side sees it.</summary>
+/// <summary>What a player has earned and bought, according to the game, the screen or the services.</summary>
 public sealed record Books(int Coins, int Diamonds)
 {
-    /// <summary>What must outlast the game beside the balances.</summary>
+    /// <summary>Everything except the balances that must survive a restart.</summary>
     public string Belongings { get; private init; } = "";
 
-    /// <summary>Known to the game, and kept by it or by the services.</summary>
+    /// <summary>The state in the game.</summary>
     public static Books OfGame() => new(OnlineServicePF.Coins, OnlineServicePF.Diamonds)
     {
         Belongings = string.Join(", ",
@@ -21,7 +21,7 @@ public sealed record Books(int Coins, int Diamonds)
             string.Join(", ", OnlineServicePF.OwnedCars.Order(StringComparer.Ordinal).Select(Describe))),
     };
 
-    /// <summary>What the player reads in the garage.</summary>
+    /// <summary>The balances that the garage shows.</summary>
     public static Books OnScreen(IngarageUI ui) => new(ui.TopPanel.UserGold.Value, ui.TopPanel.UserDiamond.Value);
 
     public static Books OfServices(HostedServices services)

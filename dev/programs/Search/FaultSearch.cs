@@ -1,8 +1,8 @@
 namespace Duneshift.Search;
 
 /// <summary>
-/// Walks a way once without a fault, and then with one at each of its requests in turn: its answer is lost, or the game killed
-/// before it comes. Whatever happens, player and services agree in the end.
+/// Plays a sequence once without a fault, and then once for each of its requests with a fault there: the answer is lost, or the
+/// game is killed before it arrives. In the end, player and services must always agree.
 /// </summary>
 public sealed class FaultSearch
 {
@@ -19,10 +19,10 @@ public sealed class FaultSearch
         m_Undisturbed = Books.OfGame();
     }
 
-    /// <summary>All that the way asks of the services, in that order.</summary>
+    /// <summary>All requests of the sequence, in their order.</summary>
     public IReadOnlyList<string> Requests { get; }
 
-    /// <summary>Those among them that may change what the player has: elsewhere hardly anything gets lost.</summary>
+    /// <summary>The indices of the requests that may change what the player owns; faults at others hardly matter.</summary>
     public IEnumerable<int> Changes => Enumerable.Range(0, Requests.Count)
         .Where(request => !Requests[request].StartsWith("get", StringComparison.Ordinal) && Requests[request] != "takeMessages");
 

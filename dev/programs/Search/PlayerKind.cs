@@ -1,14 +1,14 @@
 namespace Duneshift.Search;
 
-/// <summary>Who plays: much of the game opens only with money and experience.</summary>
+/// <summary>The kinds of players. Much of the game needs money and experience.</summary>
 public enum PlayerKind
 {
     Newcomer,
 
-    /// <summary>Knows the way, but has nothing yet.</summary>
+    /// <summary>Has finished the tutorial, but owns nothing yet.</summary>
     Beginner,
     Rich,
 
-    /// <summary>Comes home to new levels and to today's gift.</summary>
+    /// <summary>Has new levels and today's gift to claim.</summary>
     Promoted,
 }

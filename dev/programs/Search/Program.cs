@@ -1,8 +1,7 @@
 using System.Globalization;
 using Duneshift.Search;
 
-// Search [SEED]: random players until somebody ends the program; new ones each time, or those from a seed on.
-// Search faults [WAY...]: a fault at every request of all ways, or of those named.
+// Search [SEED]: runs random players until the program is ended; new ones each time, or those from a seed on.
 if (args is ["faults", .. var names])
 {
     var ways = Way.All.Where(way => names.Length == 0 || names.Contains(way.Name)).ToList();

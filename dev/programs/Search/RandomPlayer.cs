@@ -4,8 +4,8 @@ using Duneshift.Game.Social;
 namespace Duneshift.Search;
 
 /// <summary>
-/// Presses whatever is to be seen, through garage, shop, races and duels, and looks whether the game's rules hold. The same
-/// acts lead to the same end each time.
+/// Presses random visible buttons in garage, shop, races and duels, and checks the game's rules. The same seed always gives the
+/// same result.
 /// </summary>
 public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
 {
@@ -19,17 +19,19 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
     private readonly List<Act> m_Acts = [];
     private bool m_HasPlayedAll;
 
-    /// <summary>What was done so far.</summary>
+    /// <summary>The actions so far.</summary>
     public IReadOnlyList<Act> Acts => m_Acts;
 
-    /// <summary>Plays until the end or the first rule that is broken.</summary>
+    /// <summary>Plays until the end or the first broken rule.</summary>
     public WrongWay? Play() => Play(Draw, length, isWhole: true);
 
-    /// <summary>Does what somebody has done before.</summary>
+    /// <summary>Repeats a sequence of actions.</summary>
     public static WrongWay? Repeat(PlayerKind kind, IReadOnlyList<Act> acts, bool isWhole) =>
         new RandomPlayer(0, kind, acts.Count).Play(number => acts[number], acts.Count, isWhole);
 
-    /// <summary>Leaves out halves of the acts, then quarters, down to single ones, as long as the same rule is broken.</summary>
+    /// <summary>
+    /// Shortens the sequence: leaves out halves, then quarters, down to single actions, as long as the same rule is broken.
+    /// </summary>
     public List<Act> FindShortest(WrongWay wrong)
     {
         var shortest = m_Acts;
@@ -46,9 +48,9 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
         return shortest;
     }
 
-    /// <param name="choose">What to do next.</param>
-    /// <param name="count">How many acts there are.</param>
-    /// <param name="isWhole">Also looks what the next start brings.</param>
+    /// <param name="choose">Returns the next action.</param>
+    /// <param name="count">The number of actions.</param>
+    /// <param name="isWhole">Whether to check the game after a restart too.</param>
     private WrongWay? Play(Func<int, Act> choose, int count, bool isWhole)
     {
         using var game = new WholeGame(kind);
@@ -89,7 +91,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
 
     private Act Draw(int number)
     {
-        // A number of its own for each: acts that are left out change no others.
+        // A separate seed for each action, so that leaving some out doesn't change the others.
         var chance = new Random(Mix(seed, number));
         var pause = m_Pauses[chance.Next(m_Pauses.Length)];
         var roll = chance.Next(100);
@@ -113,7 +115,10 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
             : new Act(ActKind.Key, $"{Key.Escape}", pause);
     }
 
-    /// <summary>First the kind of button: else long lists would get nearly all presses. Most goes wrong where something is paid.</summary>
+    /// <summary>
+    /// Chooses the kind of button first, since long lists would get nearly all presses otherwise. Buttons about money are
+    /// preferred, since most errors are there.
+    /// </summary>
     private static string Choose(List<SeenButton> buttons, Random chance)
     {
         var kinds = buttons.GroupBy(seen => seen.Kind).SelectMany(kind => Enumerable.Repeat(kind, kind.First().IsAboutMoney ? 3 : 1)).ToList();
@@ -121,7 +126,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
         return found[chance.Next(found.Count)].Name;
     }
 
-    /// <summary>Neighbouring seeds would begin with nearly the same numbers.</summary>
+    /// <summary>Mixes the seed, since neighbouring seeds would give nearly the same first numbers.</summary>
     private static int Mix(int seed, int number)
     {
         var mixed = (uint)seed * 0x9E3779B9 + (uint)number * 0x85EBCA6B;

@@ -3,14 +3,14 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Search;
 
-/// <summary>A button that a pointer would hit.</summary>
-/// <param name="Kind">The panel around it, and what it is there.</param>
-/// <param name="Number">Which of its kind.</param>
+/// <summary>A button that can be clicked.</summary>
+/// <param name="Kind">The panel around it, and its type.</param>
+/// <param name="Number">Its number among those of the same kind.</param>
 /// <param name="Button">The button itself.</param>
-/// <param name="IsAboutMoney">Its panel sells or rewards.</param>
+/// <param name="IsAboutMoney">Whether its panel is about purchases or rewards.</param>
 public sealed record SeenButton(string Kind, int Number, Pressable Button, bool IsAboutMoney)
 {
-    /// <summary>Holds from run to run.</summary>
+    /// <summary>A name that is the same in every run.</summary>
     public string Name => $"{Kind} {Number}";
 
     public static List<SeenButton> FindAll()
@@ -37,7 +37,7 @@ public sealed record SeenButton(string Kind, int Number, Pressable Button, bool 
         return Stage.ElementAt(place / Canvas.PixelsPerUnit)?.Object.GetAbove<IClickHandler>() == button;
     }
 
-    /// <summary>The nearest thing around it that the game has named.</summary>
+    /// <summary>The type of the nearest parent that belongs to the game.</summary>
     private static Type PanelOf(Element button)
     {
         var panel = button.Parent ?? button;

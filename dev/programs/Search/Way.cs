@@ -1,6 +1,6 @@
 namespace Duneshift.Search;
 
-/// <summary>A short way through the game on which something is paid or earned.</summary>
+/// <summary>A short sequence of actions in which something is paid or earned.</summary>
 public sealed record Way(string Name, PlayerKind Player, params Act[] Acts)
 {
     public static IReadOnlyList<Way> All { get; } =

@@ -14,27 +14,26 @@ using Duneshift.Game.Store;
 namespace Duneshift.Search;
 
 /// <summary>
-/// The game from its first screen on, without a window and with real services, together with the rules that hold wherever its
-/// player has pressed.
+/// The whole game without a window and with real services, and the rules that must hold wherever the player has pressed.
 /// </summary>
 public sealed class WholeGame : IDisposable
 {
     private const float LongestLoad = 60;
 
-    /// <summary>Presses after which everybody is home, or has begun a race.</summary>
+    /// <summary>The most presses until the player is in the garage or has begun a race.</summary>
     private const int MostPresses = 40;
 
-    /// <summary>Requests that got no answer have been sent again by then, and what flies has landed.</summary>
+    /// <summary>Time in which unanswered requests are repeated and all animations end.</summary>
     private const float SecondsToAgree = 20;
 
     private const float SecondsToRecover = 13;
 
     private const float SecondsToOpen = 3;
 
-    /// <summary>After so long a time nothing opens by itself any more.</summary>
+    /// <summary>Time after which no window opens by itself any more.</summary>
     private const float SecondsOfPeace = 3;
 
-    /// <summary>Enough to have everything opened but the last roads.</summary>
+    /// <summary>Enough races to unlock everything except the last maps.</summary>
     private const int RacesOfRich = 12;
 
     private string m_Error = "";
@@ -61,7 +60,7 @@ public sealed class WholeGame : IDisposable
 
     public static GameManager? Race => GameManager.Instance;
 
-    /// <summary>The player stands before the first screen, and nothing lies over it.</summary>
+    /// <summary>Whether the garage's main screen is open, without any window over it.</summary>
     public static bool IsHome => Garage is { GarageScreen: GarageScreen.Main, IsRoomInFront: true, Reachable: true, IsCelebrating: false, MissionPanel.Closed: true }
         && GarageManager.Instance is { CurrentCar: not null } && OnlineServicePF.IsWelcomeDataReceived
         && !AdManager.Instance.IsShowing;
@@ -73,20 +72,20 @@ public sealed class WholeGame : IDisposable
         Open();
     }
 
-    /// <summary>Whoever has left the game comes back to it.</summary>
+    /// <summary>Restarts the game if the player has quit it.</summary>
     public void Return()
     {
         if (GameHost.Quitting) Restart();
     }
 
-    /// <summary>The services do what they are asked, but their answers get lost.</summary>
+    /// <summary>Sets whether the services' answers get lost.</summary>
     public void LoseAnswers(bool isLost)
     {
         Services.LosesAnswers = isLost;
         m_HasLostAnswers |= isLost;
     }
 
-    /// <summary>What got no answer is sent again, and what couldn't be had is offered anew.</summary>
+    /// <summary>Waits until unanswered requests were repeated, and failed offers are available again.</summary>
     public void Recover() => Wait(SecondsToRecover);
 
     public void Wait(float seconds) => Host.Step((int)(seconds * 60));
@@ -97,14 +96,15 @@ public sealed class WholeGame : IDisposable
 
     public void Dispose() => Services.Dispose();
 
-    /// <summary>Leads the player home from wherever that is, with the keys that everybody would try.</summary>
+    /// <summary>Returns to the garage from any screen, with the keys that every player would try.</summary>
     public void ComeHome()
     {
         for (var i = 0; i < MostPresses; i++)
         {
             if (IsHome)
             {
-                // Something may be about to open by itself. A new level comes with an answer, and more and more seldom if that got lost.
+                // A window may be about to open by itself. That of a new level needs an answer, which takes longer with each lost
+                // one.
                 Wait(SecondsOfPeace);
                 WaitUntil(() => !IsHome || OnlineServicePF.MyLevel <= OnlineServicePF.LastClaimedLevel);
                 if (IsHome) return;
@@ -118,13 +118,13 @@ public sealed class WholeGame : IDisposable
         throw new WrongWay("No way leads home", Where());
     }
 
-    /// <summary>The player reads the balances that the services have booked.</summary>
+    /// <summary>Checks that the screen shows the balances of the services.</summary>
     public void CheckBooks()
     {
         var isRight = WaitUntil(() => OnlineServicePF.PlayerAccountJustDeleted || (Clock.Frame % 30 == 0 && AreBooksRight()), SecondsToAgree);
         if (OnlineServicePF.PlayerAccountJustDeleted)
         {
-            // The answer may have been late. The player can only quit, and begins anew.
+            // The account was deleted, perhaps with a late answer. The player can only quit and start again.
             ComeHome();
             CheckBooks();
         }
@@ -135,7 +135,7 @@ public sealed class WholeGame : IDisposable
         }
     }
 
-    /// <summary>A new start changes nothing that the player has.</summary>
+    /// <summary>Checks that a restart doesn't change what the player owns.</summary>
     public void CheckRestart()
     {
         if (m_HasLostAnswers) Recover();
@@ -147,13 +147,13 @@ public sealed class WholeGame : IDisposable
         if (before != after) throw new WrongWay("A new start changed what the player has", $"{before} before; {after} after");
     }
 
-    /// <summary>Whoever just goes on pressing Enter gets to drive.</summary>
+    /// <summary>Checks that pressing only Enter leads to a race.</summary>
     public void CheckEnter()
     {
         for (var i = 0; i < MostPresses; i++)
         {
             if (Race != null) return;
-            // What the player's level doesn't open yet is stepped over, and so is a race with a friend, who isn't there.
+            // Skip locked choices, and a race with a friend, since there is none.
             var isMode = Garage is { GarageScreen: GarageScreen.ModeSelection, ApprovePanel.IsOpen: false };
             var isClosed = Garage is { BottomPanel.NextButton: { Locked: true, Shown: true } } || (isMode && Garage!.GameModePanel.GameMode == GameMode.Friend);
             Press(!isClosed ? Key.Enter : isMode && i % 2 == 0 ? Key.Right : Key.Left);
@@ -163,14 +163,14 @@ public sealed class WholeGame : IDisposable
         throw new WrongWay("Enter alone leads to no race", Where());
     }
 
-    /// <param name="isDisturbed">Then the log may tell of answers that didn't come, but still of no fault in the code.</param>
+    /// <param name="isDisturbed">Whether answers were lost, which may be logged; errors in the code never may.</param>
     public void CheckLog(bool isDisturbed = false)
     {
         if (m_Fault.Length > 0) throw new WrongWay("Something failed", m_Fault);
         if (m_Error.Length > 0 && !isDisturbed && !m_HasLostAnswers) throw new WrongWay("The log has an error", m_Error);
     }
 
-    /// <summary>For whoever reads a failure.</summary>
+    /// <summary>Describes the present screen, for error messages.</summary>
     public static string Where()
     {
         if (Garage is { } ui)
@@ -178,7 +178,7 @@ public sealed class WholeGame : IDisposable
         return Race is { } race ? $"{GameManager.GameMode} {GameManager.SinglePlayerMode} {race.RaceState}" : Scene.Current.Name;
     }
 
-    /// <summary>On every screen that leads on or back, the buttons for it are there to be pressed.</summary>
+    /// <summary>Checks that the buttons for continuing and going back can be pressed on every screen that has them.</summary>
     public void CheckBars()
     {
         if (!WaitUntil(() => MissingButton() == null, SecondsToOpen)) throw new WrongWay($"{MissingButton()} is out of reach", Where());
@@ -218,7 +218,7 @@ public sealed class WholeGame : IDisposable
     private void Open()
     {
         m_Error = m_Fault = "";
-        // Nobody else is there to be met.
+        // Use a bot soon, since there are no other players.
         MultiplayerManager.OverrideBotFallbackSeconds = 3;
         Log.ErrorLogged += (message, fault) =>
         {
@@ -248,7 +248,7 @@ public sealed class WholeGame : IDisposable
             }
         }
 
-        // There is no way but forward from where the player is asked to agree.
+        // The first question can only be accepted.
         Press(Scene.Current.Name == StartScenes.Consent ? Key.Enter : Key.Escape);
     }
 }

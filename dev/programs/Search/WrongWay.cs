@@ -1,8 +1,8 @@
 namespace Duneshift.Search;
 
-/// <summary>Something in the game is not as it must be, wherever a player presses.</summary>
-/// <param name="what">Which rule is broken; the same for every way that leads there.</param>
-/// <param name="details">How it looked this time.</param>
+/// <summary>Thrown when the game breaks a rule that must always hold.</summary>
+/// <param name="what">The broken rule, independent of how it was reached.</param>
+/// <param name="details">The details of this case.</param>
 public sealed class WrongWay(string what, string details = "") : Exception($"{what}. {details}")
 {
     public string What { get; } = what;

@@ -43,7 +43,7 @@ public sealed class RoomLightTests
         var scene = new RoomScene(room);
         new LightBaker(room, scene).Bake();
 
-        // Light times area, by the square of the distance and both slopes.
+        // Light times area, divided by the square of the distance and scaled by both angles.
         Assert.Equal(90 * 0.04f / (MathF.PI * 9), At(0, 0), 0.005f);
         Assert.Equal(90 * 0.04f * 9 / (MathF.PI * 18 * 18), At(-3, 0), 0.002f);
         Assert.Equal(0, At(2.75f, 0), 1e-4f);

@@ -19,7 +19,7 @@ public sealed class LoopTests
 
     public static TheoryData<string> Names => [.. m_Loops.Keys];
 
-    /// <summary>A click is a step between the last and the first sample that is larger than any step within.</summary>
+    /// <summary>A loop clicks if the step from its last to its first sample is larger than any step within.</summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void A_loop_runs_on_without_a_click(string name)
@@ -32,14 +32,14 @@ public sealed class LoopTests
         }
     }
 
-    /// <summary>Else the tones of two speeds cancel each other while the game fades between them.</summary>
+    /// <summary>Otherwise the tones of two speeds would cancel each other while the game fades between them.</summary>
     [Fact]
     public void Loops_of_an_engine_are_turned_until_their_firings_meet()
     {
         const int cycles = 10;
         var loop = EngineModel.Loop(EngineDesign.All[3], 1200, 1, 1, 1);
         var turned = CrankAlignment.Follow(loop, cycles, loop.Turn(loop.Length / cycles / 3), cycles);
-        // Any of its cycles may have become the first.
+        // The loop may have been shifted by any number of cycles.
         var likeness = Enumerable.Range(0, cycles).Max(cycle =>
         {
             var own = loop.Turn(cycle * loop.Length / cycles).Left;

@@ -45,7 +45,7 @@ public sealed class PictureTests : IDisposable
         eye.Add<Camera>(camera => (camera.IsMirrored, camera.Target) = (true, texture));
         m_Host.Step();
         m_Host.Draw();
-        // What stands to the right of whoever looks ahead shows at the right of the mirror.
+        // Things on the right of the viewer are on the right of the mirror.
         Assert.Equal("red", ColorAt(picture, 0.8f, 0.5f));
         Assert.Equal("green", ColorAt(picture, 0.5f, 0.2f));
     }

@@ -24,7 +24,7 @@ public sealed class FramePacerTests
         var (last, frames, shift, wakes) = (0.0, 0, 0.0, 0);
         for (var picture = 0; picture < rate * 30; picture++)
         {
-            // The display wakes the game up to a millisecond early or late, and keeps its beat.
+            // The display's signals are up to a millisecond early or late, but regular on average.
             var late = (chance.NextDouble() - 0.5) * 0.002;
             frames += pacer.Advance(1 / rate + late - shift);
             shift = late;

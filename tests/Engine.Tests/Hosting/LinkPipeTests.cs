@@ -12,7 +12,7 @@ public sealed class LinkPipeTests
     {
         var links = new BlockingCollection<string>();
         Assert.False(LinkPipe.Send(m_Folder, "too early"));
-        // The game begins anew on another server.
+        // The game is restarted on another server.
         for (var game = 0; game < 2; game++)
         {
             using var pipe = new LinkPipe(m_Folder, links.Add);

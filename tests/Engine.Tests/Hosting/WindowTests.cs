@@ -2,7 +2,7 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Tests.Hosting;
 
-/// <summary>What window systems and drivers report, and what is made of it.</summary>
+/// <summary>Reports of window systems and drivers, and how the game interprets them.</summary>
 public sealed class WindowTests
 {
     [Theory]
@@ -18,7 +18,7 @@ public sealed class WindowTests
     {
         var echoes = new ClickEchoes();
         var heard = new List<string>();
-        // Press and release with their milliseconds: a click without length and its echo, a double click, another button.
+        // Presses and releases with their times in milliseconds: a very short click and its echo, a double click, another button.
         foreach (var (word, time) in new[] { ("down", 100), ("up", 100), ("down", 103), ("up", 103), ("down", 250), ("up", 320), ("down", 390), ("up", 460) })
             if (!echoes.Contain(word == "down", 1, TimeSpan.FromMilliseconds(time))) heard.Add($"{word} {time}");
         if (!echoes.Contain(true, 3, TimeSpan.FromMilliseconds(400))) heard.Add("other");

@@ -4,7 +4,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Engine.Tests.Interface;
 
-/// <summary>Presses, drags and types as a player would.</summary>
+/// <summary>Simulates a player's pointer and keys.</summary>
 internal sealed class Hand(GameHost host, int pointer = 0)
 {
     public void Press(Element element, Vector2 from = default) => Send(InputKind.PointerDown, element.ToScreen(from));

@@ -116,7 +116,7 @@ public sealed class ListTests
             Assert.Equal(button, Focus.Current);
         }
 
-        // The last one is seen with all that belongs to it.
+        // The last one is completely visible.
         Assert.Equal(list.MostOffset.Y, list.Offset.Y, 0.01f);
         m_Hand.Type(Key.Down);
         Assert.Equal(below, Focus.Current);

@@ -58,7 +58,7 @@ public sealed class PackTests : IDisposable
         pack.Unload();
         Assert.False(read.Exists());
 
-        // A picture that only the graphics card knew is read anew, and doesn't end the game when its file has gone.
+        // A picture that was only on the graphics card is read again, and a missing file doesn't end the game.
         var picture = renderer.Materials[0].Texture("Map")!;
         picture.ForgetPixels();
         Assert.Equal(dots.Pixels, picture.Pixels);

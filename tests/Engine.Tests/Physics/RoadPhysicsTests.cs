@@ -75,7 +75,7 @@ public sealed class RoadPhysicsTests
         if (hasParent) car.SetParent(Scene.Current.Add("traffic"));
         car.Get<Body>()!.Velocity = new Vector3(0, 0, 30);
         m_Host.Step(10);
-        // Frames fall at different places between two physics steps.
+        // Frames are drawn at different times between two physics steps.
         for (var phase = 0; phase < 6; phase++)
         {
             var before = car.Position.Z;

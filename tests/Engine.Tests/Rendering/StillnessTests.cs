@@ -21,7 +21,7 @@ public sealed class StillnessTests
         m_Host.Step();
         LookUntilStill();
 
-        // The physics never leaves a parked car quite where it was.
+        // The physics always moves a parked car a little.
         for (var i = 0; i < 20; i++)
         {
             car.Position = new Vector3(i % 2 * 5e-5f, 0, 0);

@@ -65,7 +65,7 @@ public sealed class MixerTests
         Assert.False(m_Source.IsPlaying);
         m_Host.Step(5);
         Assert.Equal(0, heard[^1]);
-        // The tone itself moves by 0.008 from sample to sample.
+        // The tone itself changes by 0.008 from sample to sample.
         var left = heard.Where((_, i) => i % 2 == 0).Skip(400).ToArray();
         Assert.InRange(left.Zip(left.Skip(1)).Max(pair => MathF.Abs(pair.First - pair.Second)), 0.005f, 0.01f);
     }

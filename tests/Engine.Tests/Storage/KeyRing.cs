@@ -2,7 +2,7 @@ using Duneshift.Engine.Storage;
 
 namespace Duneshift.Engine.Tests.Storage;
 
-/// <summary>A system's key ring, which can be locked.</summary>
+/// <summary>Simulates a system's key ring that can be locked.</summary>
 internal sealed class KeyRing : ISecretVault
 {
     private readonly Dictionary<string, string?> m_Secrets = [];

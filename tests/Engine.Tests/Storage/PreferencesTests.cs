@@ -11,7 +11,7 @@ public sealed class PreferencesTests : IDisposable
 
     public void Dispose()
     {
-        // Ends the last game with all that it still writes.
+        // A new host ends the last game, which may still be writing files.
         _ = new GameHost();
         Directory.Delete(m_Folder, recursive: true);
     }
@@ -93,7 +93,7 @@ public sealed class PreferencesTests : IDisposable
         ring.IsLocked = false;
         Assert.Equal("open sesame", Secrets.Get("login"));
 
-        // On a day without any key ring the login is still known to stand in one.
+        // Without a key ring, the game still remembers that the login is stored in one.
         Restart(m_Folder);
         Assert.False(Secrets.TryGet("login", out _));
     }
@@ -104,14 +104,14 @@ public sealed class PreferencesTests : IDisposable
         Restart(m_Folder);
         var ring = new KeyRing();
         Secrets.Vault = ring;
-        // An earlier version gave it away.
+        // An earlier version stored it in the key ring.
         Secrets.Set("login", "open sesame");
         Assert.Equal("open sesame", Secrets.Get("login", staysInFolder: true));
         ring.IsLocked = true;
         Assert.Equal("open sesame", Secrets.Get("login", staysInFolder: true));
         Assert.True(Secrets.TryGet("new", out _, staysInFolder: true));
 
-        // On another computer.
+        // The folder is moved to another computer.
         Restart(m_Folder);
         Secrets.Vault = new KeyRing();
         Assert.Equal("open sesame", Secrets.Get("login", staysInFolder: true));

@@ -5,7 +5,7 @@ using Duneshift.Engine.Storage;
 
 namespace Duneshift.Engine.Tests.Storage;
 
-/// <summary>A second process that saves its settings without a pause, made to be killed.</summary>
+/// <summary>A second process that saves its settings continuously, until it is killed.</summary>
 internal sealed class RestlessWriter : IDisposable
 {
     private const string Variable = "RESTLESS_WRITER_FOLDER";
@@ -14,7 +14,7 @@ internal sealed class RestlessWriter : IDisposable
 
     public RestlessWriter(string folder)
     {
-        // Where "dotnet" runs the tests, it has to be told of them again.
+        // If "dotnet" runs the tests, it needs their path again.
         m_Process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0]])
         {
             Environment = { [Variable] = folder },
@@ -35,7 +35,7 @@ internal sealed class RestlessWriter : IDisposable
 
     public void Dispose() => m_Process.Dispose();
 
-    /// <summary>The test program itself plays the writer when it is started with a folder to write to.</summary>
+    /// <summary>The test program acts as the writer when it is started with a folder to write to.</summary>
     [ModuleInitializer]
     internal static void Write()
     {

@@ -5,7 +5,7 @@ using WebRequest = Duneshift.Engine.Web.WebRequest;
 
 namespace Duneshift.Engine.Tests.Web;
 
-/// <summary>Requests to a local server that answers well or badly.</summary>
+/// <summary>Requests to a local server that gives valid and invalid answers.</summary>
 public sealed class WebRequestTests : IDisposable
 {
     private readonly HttpListener m_Server = new();

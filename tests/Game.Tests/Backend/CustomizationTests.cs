@@ -7,7 +7,7 @@ using static Duneshift.Game.Customization.UpgradeManager;
 
 namespace Duneshift.Game.Tests.Backend;
 
-/// <summary>Paint, skins, upgrades and gear as the client asks for them, with real services behind it.</summary>
+/// <summary>The client's requests for paints, skins, upgrades and gear, with real services.</summary>
 public sealed class CustomizationTests : IDisposable
 {
     private const OnlineServicePF.BuyItemPaymentType Money = OnlineServicePF.BuyItemPaymentType.Currency;
@@ -91,7 +91,7 @@ public sealed class CustomizationTests : IDisposable
         Assert.Equal((1000 - FirstUpgrade, 1), (OnlineServicePF.Coins, Owned.LevelSpeed));
         Upgrade();
         Assert.Equal((1000 - FirstUpgrade - SecondUpgrade, 2), (OnlineServicePF.Coins, Owned.LevelSpeed));
-        // Missions know of both.
+        // Missions have counted both.
         Assert.Equal(2, counted);
     }
 
@@ -147,7 +147,7 @@ public sealed class CustomizationTests : IDisposable
         Wait();
         Assert.Equal("picnic", Owned.Skin);
 
-        // It was spent, so the next one takes a video of its own.
+        // The video was used, so the next skin needs another one.
         Videos.SkinVehicleViaRewardedAd(Car, "topo");
         Assert.True(AdManager.Instance.IsShowing);
         WatchToTheEnd();
@@ -168,7 +168,7 @@ public sealed class CustomizationTests : IDisposable
 
         Assert.Equal([false, true], told);
         Assert.Equal(1, OnlineServicePF.MyHornChoice);
-        // The eighth is sold for diamonds alone.
+        // The eighth is only sold for diamonds.
         Videos.UnlockExpressionViaRewardedAd(8, ExpressionCategory.Horns, _ => Assert.Fail("It is not to be had for videos"));
         Assert.False(AdManager.Instance.IsShowing);
     }
@@ -185,11 +185,11 @@ public sealed class CustomizationTests : IDisposable
         Assert.Equal((1, 2, 0), (gear.EquippedHelmet, gear.EquippedGlove, gear.EquippedSuit));
         Assert.Equal("Avatar=3", OnlineServicePF.AvatarURL);
 
-        // Two screens keep their changes in the same moment.
+        // Two screens save their changes at the same time.
         gear.Equip(CustomizationType.Gloves, 0);
         var loadout = OnlineServicePF.GetExpressionsEquipmentViewModel();
         loadout.EquippedAvatar = 0;
-        // The page of gloves knows of no newer helmet.
+        // The page of gloves still has the old helmet.
         gear.EquippedHelmet = 0;
         OnlineServicePF.UpdateCharacterCustomizationViewModel(gear, CustomizationType.Gloves);
         OnlineServicePF.UpdateExpressionsEquipmentViewModel(loadout);

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Game.Tests.Backend;
 
-/// <summary>Gifts of real services whose answers get lost at first.</summary>
+/// <summary>Gifts from real services, whose first answers get lost.</summary>
 public sealed class GiftTests : IDisposable
 {
     private readonly RunningServices m_Services = new();

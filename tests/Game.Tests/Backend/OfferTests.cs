@@ -4,7 +4,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Backend;
 
-/// <summary>Receipts and bundles as the client brings them to real services.</summary>
+/// <summary>The client's receipts and bundles, with real services.</summary>
 public sealed class OfferTests : IDisposable
 {
     private readonly RunningServices m_Services = new();
@@ -29,7 +29,7 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((1, true), (m_Opened, OnlineServicePF.Diamonds > diamonds));
         Assert.Equal(2, OnlineServicePF.m_UserBundleOffers!.LIMITED_OFFER.CurrentOffers.Count);
 
-        // The next one is left unopened for a day.
+        // The next one stays unopened for some days.
         StartAgainAfter(days: 7);
         offer = PayForTodaysFirst();
         diamonds = OnlineServicePF.Diamonds;
@@ -84,7 +84,7 @@ public sealed class OfferTests : IDisposable
         LogIn();
     }
 
-    /// <summary>Pays for the cheapest of today's offers, which lies in the inventory then.</summary>
+    /// <summary>Pays for the cheapest of today's offers, which is then in the inventory.</summary>
     private BundleOffer PayForTodaysFirst()
     {
         BundleOffer? offer = null;

@@ -3,13 +3,13 @@ using System.Text.Json.Nodes;
 
 namespace Duneshift.Game.Tests.Backend;
 
-/// <summary>Somebody on the same server, whose game needs no window.</summary>
+/// <summary>Another player on the same server, without a game.</summary>
 internal sealed class OtherPlayer
 {
     private readonly RunningServices m_Services;
     private readonly string m_Session = "";
 
-    /// <param name="secret">Opens an account that is there already, as another of its player's devices does.</param>
+    /// <param name="secret">Opens an existing account, like another device of the same player.</param>
     public OtherPlayer(RunningServices services, string name = "", string? secret = null)
     {
         m_Services = services;

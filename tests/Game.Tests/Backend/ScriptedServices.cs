@@ -4,7 +4,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Tests.Backend;
 
-/// <summary>Answers what a test told it to and refuses the rest, and remembers what it was asked.</summary>
+/// <summary>Gives the answers that a test has set, refuses all other requests, and records them.</summary>
 internal sealed class ScriptedServices
 {
     private readonly Dictionary<string, string> m_Answers = new() { ["loginWithCustomId"] = """{"PlayerId": "me", "SessionTicket": "s"}""" };
@@ -37,7 +37,7 @@ internal sealed class ScriptedServices
         LogIn();
     }
 
-    /// <summary>Lets the next login bring a player without any past.</summary>
+    /// <summary>Sets the answer for a new player without any progress.</summary>
     public void AnswerWelcome(bool isAdmin) => Answer("getWelcomeData", ContractJson.Write(new WelcomeData
     {
         IsAdmin = isAdmin, STATS = new(), ChallengeMode = "{}", GARAGE_POSITIONS = new([]), USER_PREFERENCES = new(), EXPRESSIONS_INVENTORY = new(),

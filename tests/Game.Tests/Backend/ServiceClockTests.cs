@@ -4,7 +4,9 @@ namespace Duneshift.Game.Tests.Backend;
 
 public sealed class ServiceClockTests
 {
-    /// <summary>Else whoever opens the lid the next evening finds the last one's missions, and no gift.</summary>
+    /// <summary>
+    /// Otherwise a player whose computer was asleep for a day would still see yesterday's missions, and no gift.
+    /// </summary>
     [Fact]
     public void The_services_are_asked_for_the_time_as_soon_as_the_machine_has_slept()
     {

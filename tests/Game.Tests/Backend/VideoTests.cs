@@ -5,7 +5,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Backend;
 
-/// <summary>Videos with real services behind them.</summary>
+/// <summary>Rewarded videos with real services.</summary>
 public sealed class VideoTests : IDisposable
 {
     private readonly RunningServices m_Services = new();

@@ -4,7 +4,7 @@ using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Tests.Catalogues;
 
-/// <summary>The rules of the catalogues, on small tables of their own.</summary>
+/// <summary>The rules of the catalogues, with small tables.</summary>
 public sealed class CatalogueTests
 {
     public CatalogueTests() => _ = new GameHost(seed: 1);

@@ -4,7 +4,7 @@ namespace Duneshift.Game.Tests.Catalogues;
 
 internal static class Deliveries
 {
-    /// <summary>Deliveries take real time, frames without a window take none: here the game waits for them.</summary>
+    /// <summary>Waits in real time, since downloads need it and frames without a window take none.</summary>
     public static void WaitUntil(GameHost host, Func<bool> condition) => Assert.True(host.StepUntil(() =>
     {
         if (condition()) return true;

@@ -21,7 +21,7 @@ public sealed class DeliveryTests : IDisposable
 
     public void Dispose()
     {
-        // Ends the old one with all that it still writes.
+        // A new host ends the old game, which may still be writing files.
         _ = new GameHost();
         Directory.Delete(m_Folder, recursive: true);
     }
@@ -33,7 +33,7 @@ public sealed class DeliveryTests : IDisposable
         m_Cars.VehicleDownloaded += arrived.Add;
         var calledBack = 0;
         Assert.Equal("G6", m_Cars.GetCreatableCarName("Late"));
-        // Else it might be there before it is asked for again.
+        // Slow enough that the second request comes before the end of the download.
         PackStore.BytesPerSecond = 1000;
         m_Cars.DownloadVehicle("Late", () => calledBack++);
         m_Cars.DownloadVehicle("Late", () => calledBack++);
@@ -88,7 +88,7 @@ public sealed class DeliveryTests : IDisposable
         roads.Download("Road", loadToMemory: true);
         Deliveries.WaitUntil(m_Host, () => roads.IsMapReady("Road"));
 
-        // Opponents are offered the roads that can be there when the race begins.
+        // Opponents are offered all maps that can be loaded before the race begins.
         Restart();
         roads = new MapRepository(new MapLibrary { MapList = [new MapItem { Name = "Road" }] });
         Assert.Equal(["Road"], roads.GetAvailableMaps());

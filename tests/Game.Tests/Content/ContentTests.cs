@@ -15,7 +15,7 @@ public sealed class ContentTests
         [.. Directory.GetFiles(PackLibrary.Folder, "*" + PackLibrary.Ending, SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(PackLibrary.Folder, file)).Order(StringComparer.Ordinal)];
 
-    /// <summary>Components, fields, nodes and materials that the game doesn't know are told on the console.</summary>
+    /// <summary>Unknown components, fields, nodes and materials are reported on the console.</summary>
     [Theory]
     [MemberData(nameof(Packs))]
     public void A_pack_holds_only_what_the_game_knows(string file)
@@ -87,7 +87,7 @@ public sealed class ContentTests
         var pack = PackLibrary.Load("texts")!;
         var languages = ResourceManager.Instance.GameResources.SupportedLanguages.ToDictionary(
             language => language, language => new ByteReader(pack.Read($"{language}.txt")).ReadDictionary());
-        // Each language has to name itself alone.
+        // Each language needs its own name, but not those of the others.
         var names = languages.Keys.Select(language => $"ID_{language}").ToList();
         var missing = (
             from key in languages.Values.SelectMany(texts => texts.Keys).Concat(UsedNames.Texts).Concat(names).Distinct()
@@ -98,7 +98,7 @@ public sealed class ContentTests
         Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 
-    /// <summary>Keeps what this thread says; deliveries that other tests have begun may still be speaking beside it.</summary>
+    /// <summary>Records what this thread writes. Downloads that other tests have started may still be writing too.</summary>
     private sealed class Complaints(TextWriter others) : StringWriter
     {
         private readonly int m_Thread = Environment.CurrentManagedThreadId;

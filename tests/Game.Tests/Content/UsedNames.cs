@@ -5,12 +5,12 @@ using System.Text.RegularExpressions;
 
 namespace Duneshift.Game.Tests.Content;
 
-/// <summary>What the program and the designers' tables ask the content for, by name.</summary>
+/// <summary>The names of content that the program and the tables refer to.</summary>
 internal static partial class UsedNames
 {
     private static readonly List<string> m_All = [.. InProgram(), .. InTables()];
 
-    /// <summary>Keys of texts. What ends in an underscore is the beginning of a key that the program completes.</summary>
+    /// <summary>Keys of texts. Those that end in an underscore are prefixes, to which the program adds the rest.</summary>
     public static IEnumerable<string> Texts => m_All.Where(name => TextKey().IsMatch(name) && !name.EndsWith('_')).Distinct();
 
     /// <summary>A pack and something in it, such as "rewards/Coin".</summary>

@@ -57,7 +57,7 @@ public sealed class ImageCacheTests
         Texture = Texture.FromPixels(url, 1, 1, new byte[4]), Url = url, Expire = expires, LastAccessTime = Engine.Time.Clock.Real,
     });
 
-    /// <summary>Looks at the picture, too; one that is not there would have to be fetched.</summary>
+    /// <summary>Also counts as a use of the picture. One that isn't cached would be loaded.</summary>
     private static bool IsCached(string url)
     {
         Texture? answer = null;

@@ -12,7 +12,7 @@ public sealed class RegistryTests : IDisposable
 
     public void Dispose()
     {
-        // Ends the last game with all that it still writes.
+        // A new host ends the last game, which may still be writing files.
         _ = new GameHost();
         Directory.Delete(m_Folder, recursive: true);
     }
@@ -48,7 +48,7 @@ public sealed class RegistryTests : IDisposable
         Assert.Equal("tomato", color);
         Assert.Equal(4, Registry.UserPreferences.EquippedExpressions.EquippedHorn);
         Assert.False(Registry.IsGameFirstRun);
-        // Numbers under a name of their own are written as they are set, and this flag saved them all.
+        // Numbers with their own key are written when they are set, and this flag wrote them all.
         Assert.Equal(LanguageSetting.Turkish, Registry.LanguageSetting);
     }
 

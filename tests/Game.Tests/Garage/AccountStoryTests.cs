@@ -11,7 +11,7 @@ using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>A player who gives the account a name, takes it to another machine, and deletes it.</summary>
+/// <summary>A player who names the account, moves it to another machine, and deletes it.</summary>
 public sealed class AccountStoryTests : DealerStory
 {
     private static ProfilePanel Profile => Ui.ProfileMainPanel.ProfilePanel;
@@ -42,7 +42,7 @@ public sealed class AccountStoryTests : DealerStory
         while (Popup.IsAnyOpen) Press(Key.Escape);
         SignIn(kind, "secret");
         Assert.True(Ui.ConflictAccountPanel.Shown);
-        // The line breaks for a moment, just after the login.
+        // The connection is lost for a moment just after the login.
         OnlineServicePF.LoggedIn += () => Services.Reachable = false;
         Click(Ui.ConflictAccountPanel.TakeButton);
         Wait(1);
@@ -52,7 +52,7 @@ public sealed class AccountStoryTests : DealerStory
         Assert.Contains("G6", Cars.Cars.Where(card => card.IsOwned).Select(card => card.CarRepoItem.CarName));
         Assert.Equal((false, true), (Ui.ProfileMainPanel.Shown, Registry.UserPreferences.EquippedExpressions.Emojis[0].Hidden));
 
-        // From now on the machine's own secret opens it, too.
+        // From now on the machine's own key opens the account too.
         Services.Secret = Registry.CustomAuthId;
         Services.StartGame("elsewhere");
         Services.LogIn();
@@ -121,14 +121,14 @@ public sealed class AccountStoryTests : DealerStory
         Press(Key.Escape);
         Click(Profile.ConnectFacebookButton);
         Wait(0.5f);
-        // First the device gets a key of its own, then the sign-in loses its.
+        // The device's key is linked first, then the sign-in is unlinked.
         Services.FaultAt = (Services.Requests.Count + 1, RequestFault.LostAnswer);
         Click(Ui.ConnectAccountPanel.FacebookButton);
         Wait(1 + OnlineServicePF.SecondsBetweenTries);
         Assert.Equal((LoginType.Custom, false, 0), (Registry.LoginType, Registry.FacebookLinked, Errors));
         Assert.Equal(Localization.Localize("ID_AccountDisconnected"), Ui.ApprovePanel.InfoText.Text);
 
-        // Next time it may be somebody else.
+        // The next sign-in may be with another identity.
         Press(Key.Escape);
         Click(Profile.ConnectFacebookButton);
         Wait(0.5f);
@@ -173,7 +173,7 @@ public sealed class AccountStoryTests : DealerStory
     public void A_deleted_account_is_gone_from_friends_and_from_the_device()
     {
         OpenGarage();
-        // Missions have come some way, and the device keeps what the services haven't confirmed.
+        // The device stores mission progress that the services haven't confirmed.
         Earn();
         var player = OnlineServicePF.PlayFabId;
         var friend = new OtherPlayer(Services, "Juno");
@@ -249,7 +249,7 @@ public sealed class AccountStoryTests : DealerStory
         Assert.Equal((true, false), (OnlineServicePF.PlayerAccountJustDeleted, OnlineServicePF.LoginFailedAccountDeleted));
     }
 
-    /// <summary>The same player's game on another device, which has an account of its own.</summary>
+    /// <summary>Starts the game on another device, which has its own account.</summary>
     private void OpenGarageElsewhere()
     {
         Services.Secret = "a secret of another device";
@@ -257,7 +257,7 @@ public sealed class AccountStoryTests : DealerStory
         OpenGarage();
     }
 
-    /// <summary>From the room to what the sign-in has brought.</summary>
+    /// <summary>Signs in, beginning in the garage.</summary>
     private void SignIn(ConnectAccountPanel.AccountType kind, string password)
     {
         Click(Ui.UserPanel);

@@ -51,7 +51,7 @@ public sealed class BoardStoryTests : DealerStory
         Assert.Equal((2, 0), (Board.PlayerUserItem.Item!.Position, Board.PlayerUserItem.Alpha));
         Press(Key.Escape);
         Run($"UPDATE statistics SET value = value + 100 WHERE name = 'score' AND account <> '{OnlineServicePF.PlayFabId}'");
-        // What is fresh is not asked for again.
+        // Recent data isn't requested again.
         Wait(21);
         Click(Ui.UserPanel.LeaderboardButton);
         Wait(3);
@@ -60,7 +60,7 @@ public sealed class BoardStoryTests : DealerStory
 
     private static IEnumerable<int> Positions() => Board.Rows.Select(row => row.Item!.Position);
 
-    /// <summary>Clears the board for new players, among whom the own one has a given rank.</summary>
+    /// <summary>Replaces the board's players with new ones, and gives the own player a rank.</summary>
     private void Fill(int players, int rank) => Run($"""
         BEGIN;
         DELETE FROM statistics WHERE name = 'score';

@@ -28,7 +28,7 @@ public sealed class CarPanelStoryTests : DealerStory
         Earn();
         var coins = OnlineServicePF.Coins;
         var topSpeed = GarageManager.Instance!.CurrentCar!.VehicleControl!.GetTopSpeedKmh(-1);
-        // Nobody pays for the paint that the car came in.
+        // The car's original paint can't be bought.
         Assert.False(OpenLooks(PaintOf(GarageManager.Instance.CurrentCar)!).BuyButton.Shown);
         var page = OpenLooks("copper");
         Assert.Equal(("copper", coins), (PaintOf(GarageManager.Instance.CurrentCar), OnlineServicePF.Coins));
@@ -52,7 +52,7 @@ public sealed class CarPanelStoryTests : DealerStory
         }
 
         CheckRace(topSpeed);
-        // Whose game ends in the middle of a duel has left it.
+        // Ending the game during a duel counts as leaving it.
         Assert.Equal(RaceKind.Duel, RaceContext.Kind);
         coins -= MultiplayerManager.Stake;
         Services.StartGame();
@@ -204,7 +204,7 @@ public sealed class CarPanelStoryTests : DealerStory
         Assert.Equal(Localization.Localize("ID_NotEnoughGold"), Ui.InfoPanel.InfoText.Text);
         Assert.Equal((coins, level, requests), (OnlineServicePF.Coins, SpeedLevel, Services.Requests.Count));
 
-        // The services know better than a device that believes to be rich.
+        // The services refuse a purchase even if the device has a wrong balance.
         Press(Key.Escape);
         OnlineServicePF.Coins = 99_999;
         Click(Speed.Button);
@@ -360,7 +360,7 @@ public sealed class CarPanelStoryTests : DealerStory
         Assert.NotEqual("0", Speed.StatText.Text);
     }
 
-    /// <summary>Tries a paint or a skin on.</summary>
+    /// <summary>Opens the page of a paint or skin and tries it on.</summary>
     private LookPanel OpenLooks(string look)
     {
         var isPaint = ColorManager.Instance.GetColorInfo(look) != null;

@@ -30,7 +30,7 @@ public sealed class ChallengeStoryTests : GarageStory
         WaitForRace(level: 0);
         Race.FinishGame();
         WaitForResult();
-        // An earlier race may be answered as late as this.
+        // The answer for an earlier race may arrive only now.
         OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 900, win = 1 });
         Wait(1);
         Assert.Equal(Localization.Localize("ID_Retry", GuiLocalize.CaseType.AllUpper), Result.RetryButton.Text);
@@ -131,7 +131,7 @@ public sealed class ChallengeStoryTests : GarageStory
     {
         WaitUntil(() =>
         {
-            // A won level may offer more for a video.
+            // There may be an offer to multiply the reward for a video.
             if (IngameUI.Instance!.MultiplierPanel.Shown) IngameUI.Instance.MultiplierPanel.OnClosePressed();
             return Result.Shown;
         });

@@ -8,7 +8,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>A player at the practice shop, whose till is the real services'.</summary>
+/// <summary>Purchases at the practice shop, with real services.</summary>
 public sealed class CheckoutStoryTests : DealerStory
 {
     private static ShopPanel Store => Ui.ShopMainPanel.ShopPanel;
@@ -196,7 +196,7 @@ public sealed class CheckoutStoryTests : DealerStory
         _ => Page<DiamondPanel>().Items[isDearest ? 5 : 0].BuyButton,
     };
 
-    /// <summary>Comes after some weeks, in which play money was saved up.</summary>
+    /// <summary>Opens a page after some weeks, in which the player got play money.</summary>
     private void OpenPage(ShopTabType page, int weeks)
     {
         Services.LogIn();

@@ -32,17 +32,17 @@ public abstract class DealerStory(string? catalogues = null) : GarageStory(catal
         RaceScene.Register();
         SceneLoader.Load(GarageScene.Name);
         WaitUntil(() => CurrentCar != null);
-        // The greeting is over.
+        // Wait until the greeting has disappeared.
         Wait(5);
     }
 
-    /// <summary>Enough for the second car, and for the level at which it is sold.</summary>
+    /// <summary>Earns enough for the second car, and reaches the level at which it is sold.</summary>
     protected void Earn()
     {
         var xp = OnlineServicePF.MyXp;
         OnlineServicePF.UpdateScore(
             new UpdateScoreParams { score = 9000, vehicleIndex = 1, distance = 9000, overtakes = 200, maxSpeedKmh = 180 });
-        // What the level brings is taken, as soon as it is known.
+        // Claim the reward of the new level.
         Services.Host.StepUntil(() => OnlineServicePF.MyXp > xp, 10);
         OnlineServicePF.ClaimLevel2(1, (_, _, _, _) => { });
         Wait(1);

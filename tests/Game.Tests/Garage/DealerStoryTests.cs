@@ -37,7 +37,7 @@ public sealed class DealerStoryTests : DealerStory
         WaitUntil(() => !AdManager.Instance.IsShowing);
         Wait(0.5f);
         Assert.Null(MainButton.Price);
-        // A locked road, at which the player has only looked.
+        // The player has only looked at this locked map.
         GameManager.MapName = "Map2";
         Click(MainButton);
         Assert.True(Ui.SinglePlayerLoadingPanel.Shown);
@@ -60,7 +60,7 @@ public sealed class DealerStoryTests : DealerStory
         var stake = OnlineServicePF.Rooms.ROOMS[0].LoseCO;
         Services.StartGame();
         OpenGarage();
-        // The end of the game has cut the duel off.
+        // The duel was interrupted by the end of the game.
         Assert.Equal(("G6", coins - SecondCarPrice - stake), (CurrentCar, OnlineServicePF.Coins));
         Assert.Equal(["Prius", "G6"], Inventory.Instance.OwnedCars);
     }
@@ -230,7 +230,7 @@ public sealed class DealerStoryTests : DealerStory
         Assert.Equal((GarageScreen.Leaderboard, false), (Ui.GarageScreen, Ui.DownloadingPanel.Shown));
     }
 
-    /// <summary>The car of the race that begins now.</summary>
+    /// <summary>Starts the race, and returns the name of its car.</summary>
     private string Race()
     {
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });

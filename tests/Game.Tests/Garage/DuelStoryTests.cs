@@ -13,7 +13,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>Races of two from the garage and back, with keys and pointer, where nobody but a bot comes.</summary>
+/// <summary>Duels from the garage and back, with keys and pointer, against a bot.</summary>
 public sealed class DuelStoryTests : DealerStory
 {
     private readonly int m_CoinsBefore;
@@ -23,7 +23,7 @@ public sealed class DuelStoryTests : DealerStory
         OpenGarage();
         m_CoinsBefore = OnlineServicePF.Coins;
         Registry.TutorialStep = TutorialStep.Completed;
-        // Newcomers get a bot at once; this player has to wait in vain for somebody.
+        // New players get a bot at once; this one first waits for a real opponent.
         OnlineServicePF.EndlessLeaderboard.MyStats.MultiplayerRaceCount = 99;
         MultiplayerManager.OverrideBotFallbackSeconds = 4;
     }
@@ -53,7 +53,7 @@ public sealed class DuelStoryTests : DealerStory
         Assert.True(MultiplayerManager.Match!.Race.UserWantsRaceAgain);
         Hear(EnCommand.RaceAgain, 1);
         WaitForRace();
-        // Nobody is believed to have been faster.
+        // The services wouldn't accept a faster finish.
         Wait(10);
         Race.FakeOpponentCar!.Position = Race.FinishLine!.Position - new Vector3(0, 0, 60);
         WaitForResult();
@@ -129,7 +129,7 @@ public sealed class DuelStoryTests : DealerStory
         Wait(6);
         Assert.Equal((GarageScreen.BetModeSelection, false), (Ui.GarageScreen, Ui.LoadingPanel.Shown));
 
-        // Nobody who was found is let down.
+        // The search can't be cancelled after an opponent was found.
         Press(Key.Enter);
         WaitUntil(() => Ui.LoadingPanel.OpponentFind);
         Press(Key.Escape);
@@ -215,7 +215,7 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal(("Thornback", false), (CurrentCar, cars.Shown));
     }
 
-    /// <summary>Whose new car is ahead of its player races the old one until its rooms are open.</summary>
+    /// <summary>A player whose new car is too good for the open rooms races with the old one.</summary>
     [Fact]
     public void A_car_that_no_open_room_admits_leads_to_one_that_may_race()
     {
@@ -259,7 +259,7 @@ public sealed class DuelStoryTests : DealerStory
         Wait(2);
         Assert.Same(race, Race);
         WaitUntil(() => Race != null && Race != race);
-        // Nothing is left of that agreement once the opponent has gone before the start.
+        // The agreement is void once the opponent has left before the start.
         race = Race;
         MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
         WaitForResult();
@@ -288,7 +288,7 @@ public sealed class DuelStoryTests : DealerStory
         Press(Key.Enter);
         Wait(2);
         var (button, price) = (Ui.LoadingPanel.PowerUpsPanel.SuperSpeed, OnlineServicePF.PowerUpsBuyViewModel.SuperSpeed.PriceCO);
-        // The stake is no money to spend.
+        // The stake can't be spent on power-ups.
         OnlineServicePF.Coins = Room.GetEntryFee() + price - 1;
         Click(button);
         Assert.Equal(PowerUpButtonState.NeedBuy, OnlineServicePF.PowerUpsBuyViewModel.SuperSpeed.State);
@@ -327,7 +327,7 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal([(int)Chat.Emoji001], said);
         Assert.Equal(Localization.Localize("ID_DontFloodChat"), IngameUI.Instance.SystemMessageText.Text);
 
-        // Left open, the chat doesn't stand between the result and the way home.
+        // An open chat doesn't block the way from the result to the garage.
         Win();
         Wait(1);
         Press(Key.Escape);
@@ -339,7 +339,7 @@ public sealed class DuelStoryTests : DealerStory
 
     private void OpenModes()
     {
-        // The same key first collects what the last race has earned.
+        // The same key first collects the rewards of the last race.
         for (var i = 0; i < 5 && Ui.GarageScreen == GarageScreen.Main; i++)
         {
             Press(Key.Enter);
@@ -383,10 +383,10 @@ public sealed class DuelStoryTests : DealerStory
         Assert.True(Result.Shown);
     }
 
-    /// <summary>Leaves the race, and says that it is meant.</summary>
+    /// <summary>Leaves the race and confirms the question.</summary>
     private void Quit(string question)
     {
-        // Whoever steers while the question stands there chooses nothing.
+        // Steering while the question is shown doesn't answer it.
         foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.Left, Key.Enter, Key.Escape]) Press(key);
         Wait(0.5f);
         Assert.Equal(Localization.Localize(question), IngameUI.Instance!.ApprovePanel.InfoText.Text);

@@ -11,10 +11,10 @@ using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>Players who call each other to a race, by a challenge or by a link.</summary>
+/// <summary>Players who invite each other to a race, by a challenge or a link.</summary>
 public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
 {
-    /// <summary>The services' own players are always there, and never say no.</summary>
+    /// <summary>Tables in which the services' own players are always online and accept every challenge.</summary>
     private static readonly string m_Sociable = MakeSociable();
 
     [Fact]
@@ -80,7 +80,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room" });
         friend.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
         WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
-        // The arrows wouldn't get there in time.
+        // The banner has its own key, since the arrow keys would take too long.
         Press(Key.Y);
         Assert.Equal((RaceKind.FriendDuel, false), (RaceContext.Kind, Ui.NotifPanel.IsOpen));
     }
@@ -104,7 +104,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         WaitUntil(() => MultiplayerManager.Match != null);
         Assert.Equal(("a room", RaceKind.FriendDuel), (MultiplayerManager.RequestedRoomName, RaceContext.Kind));
 
-        // Games that have their services within themselves have no rooms: nobody waits there for ever.
+        // Games with built-in services have no rooms, so the player doesn't wait for ever.
         WaitUntil(() => Ui.ApprovePanel.IsOpen);
         Assert.Equal((GarageScreen.MapSelection, Localization.Localize("ID_NobodyToRace")), (Ui.GarageScreen, Ui.ApprovePanel.InfoText.Text));
         Press(Key.Escape);
@@ -137,7 +137,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.StartsWith($"{PlayCommand.Text} \"{DeepLinkManager.Site}/qz-1v1?j={FriendRaces.SentGuid}&r=eu&v=", Clipboard.Text, StringComparison.Ordinal);
         Assert.EndsWith("&s=home:5080\"", Clipboard.Text.Replace(" \"", "\"", StringComparison.Ordinal), StringComparison.Ordinal);
 
-        // Whoever tries the link out stays where the friend will come to.
+        // A player who opens their own link stays in the room.
         DeepLinkManager.Instance.OnLinkActivated(Clipboard.Text.Split('"')[1].Trim());
         Assert.Equal((GarageScreen.Loading, ""), (Ui.GarageScreen, DeepLinkManager.Instance.JoinId));
     }

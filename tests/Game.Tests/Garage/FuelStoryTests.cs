@@ -9,7 +9,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>A player who drives the tank empty and fills it in every way there is, with real services.</summary>
+/// <summary>A player who uses up all fuel and refills it in every possible way, with real services.</summary>
 public sealed class FuelStoryTests : DealerStory
 {
     private static Fuel Fuel => OnlineServicePF.Fuel;
@@ -27,14 +27,14 @@ public sealed class FuelStoryTests : DealerStory
         Assert.Equal(5, Fuel.CurrentFuel);
         EmptyTank();
 
-        // The race that was asked for begins after the video.
+        // The requested race begins after the video.
         AskForRace();
         Press(Key.Enter);
         Assert.True(AdManager.Instance.IsShowing);
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Assert.Equal(4, Fuel.CurrentFuel);
 
-        // And in the race, after a purchase.
+        // The same in the race, after a purchase.
         GameManager.Instance!.FinishGame();
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.PostFinished });
         EmptyTank();
@@ -165,7 +165,7 @@ public sealed class FuelStoryTests : DealerStory
         Assert.Equal((30, 30), (OnlineServicePF.Diamonds, Fuel.FuelCapacity));
     }
 
-    /// <summary>New levels fill it up in between.</summary>
+    /// <summary>Repeats races, since new levels refill the tank.</summary>
     private void EmptyTank()
     {
         for (var race = 0; Fuel.CurrentFuel > 0; race++)
@@ -180,7 +180,7 @@ public sealed class FuelStoryTests : DealerStory
         }
     }
 
-    /// <summary>From the garage, which offers more fuel first, to the question what to do without.</summary>
+    /// <summary>Closes the garage's fuel offer and starts a race, up to the question about the missing fuel.</summary>
     private void AskForRace(GameMode mode = GameMode.Single)
     {
         WaitUntil(() => Ui.SpecialFuelOfferPanel.Shown);

@@ -23,7 +23,7 @@ public sealed class GarageScreenTests : GarageStory
         var english = Localization.Instance.CurrentDictionary;
         if (screen == GarageScreen.Main) Ui.CustomizationPanel.OnPaintTabPressed();
         else Ui.ChangeScreen(screen, ScreenTransition.Push);
-        // The greeting goes.
+        // Wait until the greeting has disappeared.
         Wait(6);
         Press(Key.Down);
         Click(Ui.TopPanel.SettingsButton);
@@ -50,7 +50,7 @@ public sealed class GarageScreenTests : GarageStory
         Wait(6);
         Click(Ui.TopPanel.SettingsButton);
         Wait(0.5f);
-        // Its middle belongs to the miles, which are shown already.
+        // A click in the middle chooses miles, which are already selected.
         Click(Ui.SettingsPanel.GeneralSettings.Object.GetAllBelow<Choice>().Single());
         CountryManager.PlayerCode = "DE";
         Assert.Equal(SpeedUnit.Mph, Registry.SpeedUnit);
@@ -140,7 +140,7 @@ public sealed class GarageScreenTests : GarageStory
         {
             open();
             Wait(0.5f);
-            // Another one beneath it, which goes first.
+            // Another window in front, which closes first.
             Ui.NoAdsPopup.UpdatePanel(true);
             Wait(0.5f);
             while (Popup.IsAnyOpen) Press(Key.Escape);

@@ -7,8 +7,8 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>A player in the garage, with real services and with keys and a pointer in the hand.</summary>
-/// <param name="catalogues">The folder of the designers' tables, unless they are the usual ones.</param>
+/// <summary>The base for tests in the garage, with real services, keys and pointer.</summary>
+/// <param name="catalogues">The folder of the tables; by default the usual ones.</param>
 public abstract class GarageStory(string? catalogues = null) : IDisposable
 {
     private readonly int m_ErrorsBefore = Log.Errors;
@@ -25,7 +25,7 @@ public abstract class GarageStory(string? catalogues = null) : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Loads the garage for somebody who knows it.</summary>
+    /// <summary>Opens the garage for a player who has finished the tutorial.</summary>
     protected void ComeHome()
     {
         if (Services.Reachable && !OnlineServicePF.IsLoggedIn()) Services.LogIn();
@@ -42,7 +42,7 @@ public abstract class GarageStory(string? catalogues = null) : IDisposable
 
     protected void Press(Key key) => Services.Host.Press(key);
 
-    /// <summary>Leaves a video that has run for a moment.</summary>
+    /// <summary>Skips a video after a moment.</summary>
     protected void SkipVideo()
     {
         Wait(3);
@@ -56,7 +56,7 @@ public abstract class GarageStory(string? catalogues = null) : IDisposable
     protected void Click(Element element) => Services.Host.Click(element);
 
     /// <param name="element">Where it begins.</param>
-    /// <param name="way">To the right, in pixels.</param>
+    /// <param name="way">Pixels to the right.</param>
     protected void Drag(Element element, float way) => Drag(element, Hands.MiddleOf(element) + new Vector2(way, 0));
 
     protected void DragOnto(Element element, Element other) => Drag(element, Hands.MiddleOf(other));

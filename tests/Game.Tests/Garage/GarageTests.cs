@@ -73,7 +73,7 @@ public sealed class GarageTests
         garage.Wait(1);
         Input.SetAxis(PadAxis.RightX, 0);
         garage.Wait(2);
-        // Twice as long the other way.
+        // The other direction would be twice as far.
         Assert.Equal(-55, Engine.Maths.DeltaAngle(before, Bearing()), 5.0);
 
         float Bearing()
@@ -204,7 +204,7 @@ public sealed class GarageTests
         var garage = new TestGarage("Prius", "Thornback", "Emberjack", "Noctule", "Stillwater", "Sunspear");
         garage.Garage.GoToCar("Sunspear");
         garage.Wait(0.2f);
-        // Changes of mind on the way.
+        // The player changes the choice during the movement.
         garage.Garage.GoToCar("Emberjack");
         garage.Wait(1);
         Assert.Equal(("Emberjack", 0), (garage.CurrentCar, garage.Garage.CurrentGarageIndex));
@@ -218,7 +218,7 @@ public sealed class GarageTests
         garage.Garage.GoToCar("Sunspear");
         garage.Wait(0.2f);
         garage.Garage.GoToCar("Sunspear");
-        // Into the car that is left behind.
+        // Opens the doors of the car that is being left.
         garage.Host.Press(Key.E);
         garage.Wait(1.5f);
         Assert.Equal(GarageScreen.Main, IngarageUI.Instance!.GarageScreen);

@@ -4,7 +4,7 @@ using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>What the buttons beside the player's badge tell without being pressed.</summary>
+/// <summary>The marks on the buttons beside the player's badge.</summary>
 public sealed class MenuMarkTests : GarageStory
 {
     [Fact]

@@ -9,7 +9,7 @@ using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>Names that a screen could take for something else.</summary>
+/// <summary>Names that could be mistaken for markup.</summary>
 public sealed class NameStoryTests : DealerStory
 {
     [Theory]
@@ -84,7 +84,7 @@ public sealed class NameStoryTests : DealerStory
         Assert.Equal(Localization.Localize("ID_YouMustBeOnline"), Ui.NicknamePanel.Warning);
 
         Services.Reachable = true;
-        // Whoever waits for the answer presses once more.
+        // The player presses again while waiting for the answer.
         Services.Meanwhile = _ => Ui.NicknamePanel.OkButton.Click();
         Press(Key.Enter);
         Wait(0.5f);
@@ -96,7 +96,7 @@ public sealed class NameStoryTests : DealerStory
 
     private static IEnumerable<Element> Below(Element element) => element.Shown ? element.Children.SelectMany(Below).Prepend(element) : [];
 
-    /// <summary>What the eye sees of a text: no tags, and no signs without width.</summary>
+    /// <summary>The visible part of a text: without tags and characters of no width.</summary>
     private static string Read(Label label) =>
         Texts.Lay(label.Text, new TextFormat(20, FontWeight.Medium)).Text.Replace("\u2060", "", StringComparison.Ordinal);
 }

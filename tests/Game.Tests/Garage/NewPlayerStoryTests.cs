@@ -10,7 +10,7 @@ using Duneshift.Game.StartUp;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>A player's first minutes, from the very first screen on, with keys against real services.</summary>
+/// <summary>A new player's first minutes, from the first screen on, with keys and real services.</summary>
 public sealed class NewPlayerStoryTests : GarageStory
 {
     private static IngameUI RaceUi => IngameUI.Instance!;
@@ -41,7 +41,7 @@ public sealed class NewPlayerStoryTests : GarageStory
         Press(Key.Enter);
         Wait(1);
         coins += 300;
-        // Who is in a hurry presses before there are modes to choose from; that chooses nothing.
+        // Pressing before the modes are shown has no effect.
         Press(Key.Enter);
         Wait(0.1f);
         for (var presses = 0; presses < 3; presses++)
@@ -77,7 +77,7 @@ public sealed class NewPlayerStoryTests : GarageStory
         SceneLoader.Load(StartScenes.Consent);
     }
 
-    /// <summary>What the player has once the race is paid.</summary>
+    /// <summary>Checks the result, and returns the balance after it.</summary>
     private static int CheckResult(int before)
     {
         var earned = GameManager.Instance!.SessionTotalMoney;
@@ -86,7 +86,7 @@ public sealed class NewPlayerStoryTests : GarageStory
         return before + earned;
     }
 
-    /// <summary>New levels are celebrated where the player is by then.</summary>
+    /// <summary>Claims new levels, which may be shown in the race or in the garage.</summary>
     private int TakeLevels(LevelUpPanel panel)
     {
         if (!panel.Shown) return 0;

@@ -10,7 +10,7 @@ using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>A player who looks at the own profile and at those of others, with real services behind them.</summary>
+/// <summary>Profiles of the player and of others, with real services.</summary>
 public sealed class ProfileStoryTests : DealerStory
 {
     private static ProfileMainPanel Window => Ui.ProfileMainPanel;
@@ -127,7 +127,7 @@ public sealed class ProfileStoryTests : DealerStory
         Ui.OpenNicknamePanel();
         Wait(0.5f);
         Press(Key.E);
-        // The first one leaves the text.
+        // The first press only leaves the text field.
         Press(Key.Escape);
         Press(Key.Escape);
         Assert.True(Page.Shown);
@@ -175,7 +175,7 @@ public sealed class ProfileStoryTests : DealerStory
         Assert.True(Page.EditNameButton.Shown);
         Assert.Equal(2, OpenPage<ProfileHornPanel>(ProfileTabType.Horn).Horns.Count());
 
-        // Nothing was chosen here: what was chosen elsewhere stays.
+        // Nothing was changed here, so nothing is sent that could replace changes from elsewhere.
         Services.Requests.Clear();
         Press(Key.Escape);
         Wait(1);
@@ -203,7 +203,7 @@ public sealed class ProfileStoryTests : DealerStory
         var rows = Ui.LeaderboardPanel.PvpLeaderboardPanel.Rows.ToList();
         var other = rows[2].Item!;
         Click(rows[2]);
-        // Somebody is faster than the services.
+        // Another profile is opened before the first answer arrives.
         Window.SetPlayerId(OnlineServicePF.PlayFabId, isMe: true);
         Window.SetPlayerId(other.ID, isMe: false);
         Wait(1);
@@ -264,7 +264,7 @@ public sealed class ProfileStoryTests : DealerStory
         return Assert.IsType<T>(Window.ProfilePanels.Single(panel => panel.Shown));
     }
 
-    /// <summary>What is read on the first label there.</summary>
+    /// <summary>The visible text of the first label.</summary>
     private static string Seen(Element element) =>
         // A joiner without width keeps brackets from being read as tags.
         Texts.Lay(element.Object.GetAllBelow<Label>().First().Text, new TextFormat(20)).Text.Replace("\u2060", "",

@@ -4,7 +4,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>What players are asked when they come home.</summary>
+/// <summary>Questions to the player in the garage.</summary>
 public sealed class PromptTests : DealerStory
 {
     [Fact]

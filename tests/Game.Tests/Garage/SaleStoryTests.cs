@@ -3,7 +3,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>Designers hold a sale: their store has prices of its own.</summary>
+/// <summary>Changed prices in the tables.</summary>
 public sealed class SaleStoryTests() : DealerStory(MakeSale())
 {
     [Fact]
@@ -28,7 +28,7 @@ public sealed class SaleStoryTests() : DealerStory(MakeSale())
         Assert.Equal((3000, coins - 3000), (price, OnlineServicePF.Coins));
     }
 
-    /// <returns>What was shown, and taken.</returns>
+    /// <returns>The price that was shown and paid.</returns>
     private int Pay(PriceKey key, bool isAsked = true)
     {
         var (coins, price) = (OnlineServicePF.Coins, key.Price!.Value);

@@ -7,7 +7,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>The carousel of roads, by every means of input.</summary>
+/// <summary>The carousel of maps with all kinds of input.</summary>
 public sealed class SelectionTests
 {
     private readonly GameHost m_Host = new(seed: 1);

@@ -11,7 +11,7 @@ using Duneshift.Game.Tests.Catalogues;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>A player who looks for something to show themselves with, with real services behind the counter.</summary>
+/// <summary>Purchases of avatars, emojis, chats and horns, with real services.</summary>
 public sealed class ShopStoryTests : DealerStory
 {
     private static SocialShopPanel Shop => Ui.ShopMainPanel.SocialShopPanel;

@@ -11,14 +11,14 @@ using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>Two players on one server, of whom one is looked over the shoulder.</summary>
+/// <summary>Two players on one server, one of them with a whole game.</summary>
 public sealed class SocialStoryTests : DealerStory
 {
     private const int SecondsUntilHeard = 6;
 
     private static SocialPanel Screen => Ui.SocialPanel;
 
-    /// <summary>The row of the only one.</summary>
+    /// <summary>The row of the only friend.</summary>
     private static FriendUserItem Friend =>
         Screen.FriendsScrollRect.Content.Children.OfType<FriendUserItem>().Single(row => row is { Shown: true, Friend.IsMe: false });
 
@@ -44,7 +44,7 @@ public sealed class SocialStoryTests : DealerStory
         Assert.Equal("<b>Ilse</b>", Friend.Friend!.DisplayName);
         Assert.Contains(">1/1<", Screen.OnlineText.Text, StringComparison.Ordinal);
         Click(Friend.GiftButton);
-        // The services tell the time in whole seconds, so the game's clock may be one behind theirs.
+        // The services' time is in whole seconds, so the game's clock may be one second behind.
         Wait(2.1f);
         Assert.False(Friend.GiftButton.Usable);
         Assert.StartsWith("23:59:5", Friend.GiftButton.Text);
@@ -169,7 +169,7 @@ public sealed class SocialStoryTests : DealerStory
         OpenGarage();
         var notices = new List<string>();
         DesktopNotices.Shower = (title, text, _) => notices.Add($"{title} {text}");
-        // Nobody is called for the first two.
+        // There are no notifications for the first two gifts.
         TakeGifts(1);
         GameHost.Pause(true);
         GameHost.Pause(false);
@@ -193,7 +193,7 @@ public sealed class SocialStoryTests : DealerStory
         WaitUntil(() => IngarageUI.Instance == null);
         var other = Befriender("Juno");
         Wait(SecondsUntilHeard);
-        // On the result both press the same button.
+        // The player may have sent a request too, from the result screen.
         if (isAnswered) OnlineServicePF.SendFriendRequest(other.Id);
         Wait(1);
         SceneLoader.Load(GarageScene.Name);
@@ -202,7 +202,7 @@ public sealed class SocialStoryTests : DealerStory
         Assert.Equal(!isAnswered, Ui.NotifPanel.IsOpen);
     }
 
-    /// <summary>Somebody who would like to be a friend.</summary>
+    /// <summary>Creates a player who sends a friend request.</summary>
     private OtherPlayer Befriender(string name)
     {
         var player = new OtherPlayer(Services, name);
@@ -210,11 +210,11 @@ public sealed class SocialStoryTests : DealerStory
         return player;
     }
 
-    /// <summary>The next one can be had in 61 seconds.</summary>
+    /// <summary>Sets how many gifts were claimed; the next one is ready in 61 seconds.</summary>
     private static void TakeGifts(int taken) => OnlineServicePF.GetGift(GiftType.Cash).ParseGiftResult(
         new HandleRewardedGiftsReply { Gifts = [.. Enumerable.Range(0, 4).Select(place => new VideoGift(place < taken ? 1 : 0, 250, 61))] });
 
-    /// <summary>What a window does while it is minimised.</summary>
+    /// <summary>Gives access to what runs while the window is minimised.</summary>
     private sealed class Doze : GameHost
     {
         public static new void Rest() => GameHost.Rest();

@@ -6,12 +6,12 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>The real garage without a window, and a hand in it.</summary>
+/// <summary>The real garage without a window, with simulated input.</summary>
 internal sealed class TestGarage
 {
     private readonly int m_ErrorsBefore = Log.Errors;
 
-    /// <param name="cars">What the player owns, in the order of its places.</param>
+    /// <param name="cars">The player's cars, in the order of their positions.</param>
     public TestGarage(params string[] cars)
     {
         Host = new GameHost(seed: 1);
@@ -37,7 +37,7 @@ internal sealed class TestGarage
 
     public void Wait(float seconds) => Host.Step((int)(seconds * 60));
 
-    /// <summary>Presses shortly where a point of the room is seen.</summary>
+    /// <summary>Taps on the screen at a point of the room.</summary>
     public void Tap(Vector3 point)
     {
         var place = Garage.Cameras.Main.ToScreen(point);

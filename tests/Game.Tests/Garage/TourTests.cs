@@ -9,7 +9,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Tests.Garage;
 
-/// <summary>How newcomers find the dealer and their second car.</summary>
+/// <summary>The tour that leads new players to the dealer and their second car.</summary>
 public sealed class TourTests : DealerStory
 {
     [Fact]
@@ -35,7 +35,7 @@ public sealed class TourTests : DealerStory
     {
         OpenGarage(isNewcomer: true);
         Assert.Same(MainButton, Ui.Tutorial.Target);
-        // The button ends at the window's edge, the frame around it before.
+        // The button reaches the window's edge, but the frame around it stays inside.
         var frame = Ui.Tutorial.Children.OfType<Spotlight>().Single();
         Assert.InRange(frame.CanvasPosition.X + frame.Extent.X / 2, 0, frame.Parent!.Extent.X);
         Click(MainButton);
@@ -114,7 +114,7 @@ public sealed class TourTests : DealerStory
         for (var presses = 0; presses < 3; presses++)
         {
             Assert.Same(MainButton, Ui.Tutorial.Target);
-            // Nothing else can be chosen meanwhile.
+            // No other mode can be chosen during the tour.
             if (Ui.GarageScreen == GarageScreen.ModeSelection) Ui.GameModePanel.OnModePressed((int)GameMode.Single);
             Click(MainButton);
             Wait(1);
@@ -134,7 +134,7 @@ public sealed class TourTests : DealerStory
         Press(Key.Enter);
 
         WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
-        // Nothing opens over rewards that wait to be collected.
+        // No other window opens while there are rewards to collect.
         Wait(3);
         Assert.Equal((false, false), (Ui.MissionPanel.Closed, Ui.NicknamePanel.Shown));
         Press(Key.Escape);
@@ -204,7 +204,7 @@ public sealed class TourTests : DealerStory
         Services.Host.Step(2);
     }
 
-    /// <summary>Follows the way that is shown, press by press.</summary>
+    /// <summary>Presses what the hints point at, up to the first reward.</summary>
     private void CollectFirstReward()
     {
         var coins = OnlineServicePF.Coins;

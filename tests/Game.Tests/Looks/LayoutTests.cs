@@ -20,7 +20,7 @@ using Screens = System.Collections.Generic.List<(string Name, System.Action Open
 
 namespace Duneshift.Game.Tests.Looks;
 
-/// <summary>Every screen at every shape of window and in every language: nothing covers anything, nothing is cut off.</summary>
+/// <summary>Checks that nothing is covered or cut off on any screen, with all shapes of the window and all languages.</summary>
 public sealed class LayoutTests : GarageStory
 {
     private static readonly (int Width, int Height)[] m_Sizes = [(1280, 720), (1920, 1080), (2560, 1080), (3440, 1440), (1024, 768), (1280, 500), (5120, 1440)];
@@ -33,7 +33,7 @@ public sealed class LayoutTests : GarageStory
         Services.LogIn();
         MissionManager.Instance.Pull();
         ComeHome();
-        // The greeting goes.
+        // Wait until the greeting has disappeared.
         Wait(6);
         (OnlineServicePF.Coins, OnlineServicePF.Diamonds) = (850_000, 28_500);
         Ui.RefreshGUI();
@@ -47,7 +47,7 @@ public sealed class LayoutTests : GarageStory
         Services.HasRooms = true;
         ComeHome();
         RaceContext.Choose(RaceKind.Duel);
-        // Newcomers find somebody at once.
+        // New players would find an opponent at once.
         Registry.TutorialStep = TutorialStep.Completed;
         OnlineServicePF.EndlessLeaderboard.MyStats.MultiplayerRaceCount = 99;
         MultiplayerManager.OverrideBotFallbackSeconds = 300;
@@ -56,7 +56,7 @@ public sealed class LayoutTests : GarageStory
         Assert.False(Ui.LoadingPanel.OpponentFind);
         MultiplayerManager.FindBot(force: true, null);
         WaitUntil(() => Ui.LoadingPanel.OpponentFind);
-        // The race loads in game time.
+        // Stop the game's time, so that the race doesn't load.
         Clock.Scale = 0;
         Read(Ui, [("opponent", () => { }, () => { })]);
         Assert.True(m_Faults.Count == 0, Report());
@@ -78,7 +78,7 @@ public sealed class LayoutTests : GarageStory
             Ui.MissionNotifPanel.Show(MissionManager.Instance.GetMissions()[0]);
             FindCoveredControls(name, Ui.MissionNotifPanel.Children.Single());
             Ui.MissionNotifPanel.ClosePanel(animate: false);
-            // It lets presses through; windows have no room for it.
+            // The notice lets presses through. It isn't shown over windows.
             if (Ui.Screens.Top is not { Transition: ScreenTransition.Modal } && !Popup.IsAnyOpen)
             {
                 Ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouAreOfflineCheckInternet"), autoHide: false);
@@ -148,7 +148,7 @@ public sealed class LayoutTests : GarageStory
         }
     }
 
-    /// <summary>The count goes on in game time, which stands still while it is read.</summary>
+    /// <summary>The countdown uses the game's time, which is stopped while the screen is read.</summary>
     private void ReadCount(RaceKind kind)
     {
         foreach (var seconds in (float[])[2.8f, 1.8f, 0.8f])
@@ -163,9 +163,9 @@ public sealed class LayoutTests : GarageStory
         }
     }
 
-    /// <param name="canvas">Where they stand.</param>
-    /// <param name="screens">What opens and closes each.</param>
-    /// <param name="show">Brings back in each window what is seen for a moment only.</param>
+    /// <param name="canvas">The canvas with the screens.</param>
+    /// <param name="screens">The screens, with actions that open and close them.</param>
+    /// <param name="show">Shows elements again that would disappear after a moment.</param>
     private void Read(Canvas canvas, Screens screens, Action? show = null)
     {
         foreach (var language in ResourceManager.Instance.GameResources.SupportedLanguages)
@@ -180,7 +180,7 @@ public sealed class LayoutTests : GarageStory
                 {
                     (Screen.Width, Screen.Height) = (width, height);
                     show?.Invoke();
-                    // Until all has found its place.
+                    // Wait for the layout.
                     Wait(0.3f);
                     var screen = new ScreenReader(canvas);
                     m_Faults.AddRange(screen.FindFaults().Select(fault => (fault, $"{name} at {width} x {height} in {language}")));

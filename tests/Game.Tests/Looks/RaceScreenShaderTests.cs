@@ -10,10 +10,12 @@ using Duneshift.Game.Tests.Race;
 
 namespace Duneshift.Game.Tests.Looks;
 
-/// <summary>What opens over the road for the first time must not jolt the race: no shader is left to build for it.</summary>
+/// <summary>
+/// Screens that open for the first time during a race must not need new shaders, since compiling one delays a frame.
+/// </summary>
 public sealed class RaceScreenShaderTests : IDisposable
 {
-    /// <summary>As large as the game's own: which shaders there are depends on how shapes fall on pixels.</summary>
+    /// <summary>The same size as the game's window, since the needed shaders depend on how shapes fall on pixels.</summary>
     private readonly WindowHost m_Window = new(new WindowOptions("test") { IsOffScreen = true, Width = 1280, Height = 720 }, seed: 1);
 
     private readonly List<string> m_Late = [];

@@ -5,16 +5,16 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Tests.Looks;
 
-/// <summary>Finds what is covered, cut off or squeezed on a screen as it stands, without looking at a picture of it.</summary>
+/// <summary>Finds covered, cut-off or squeezed elements on a screen from their positions, without drawing it.</summary>
 internal sealed class ScreenReader
 {
-    /// <summary>A label that gave way a little. Smaller type can't be read in a small window.</summary>
+    /// <summary>The smallest font size of a shrunk label; a smaller one isn't readable in a small window.</summary>
     private const float LeastSize = 16;
 
-    /// <summary>What nobody sees, in canvas units.</summary>
+    /// <summary>Overlaps up to this are invisible, in canvas units.</summary>
     private const float Tolerance = 5;
 
-    /// <summary>Some controls run into the window's edge.</summary>
+    /// <summary>The least visible part of a control, since some are partly outside the window.</summary>
     private const float LeastShare = 0.9f;
 
     /// <summary>The part of a line's height that its letters fill.</summary>
@@ -29,19 +29,19 @@ internal sealed class ScreenReader
     public ScreenReader(Canvas canvas)
     {
         Visit(canvas, new Place(canvas, 0, m_Window, m_Window, false, true, false), 1);
-        // What lies behind a sheet as large as the window is out of play.
+        // Ignore everything behind an element that covers the whole window.
         var sheet = m_Shown.FindLastIndex(place => place.Element is { CatchesPointers: true } and not Pressable && Covers(place.Whole, m_Window));
         m_Places = m_Shown.Skip(sheet + 1).ToDictionary(place => place.Element);
         m_Texts = [.. WrittenText.ReadAll().Where(text => m_Places.ContainsKey(text.Writer)).Select(text => text with { Area = LettersOf(text) })];
         m_Controls = [.. m_Places.Values.Where(place => place.Element is (Pressable and not FrameRateSwitch) or SteeringGrip && !IsParked(place))];
     }
 
-    /// <summary>All that can be read and pressed, by which one screen is told from another.</summary>
+    /// <summary>All texts and controls, to distinguish screens.</summary>
     public string Contents => string.Join('\n', [.. m_Texts.Select(text => text.Text), .. m_Controls.Select(control => Name(control.Element))]);
 
     public IEnumerable<string> FindFaults() => [.. FindBadTexts(), .. FindMixedTexts(), .. FindBadControls(), .. FindHiddenTexts()];
 
-    /// <summary>What can't be pressed while a notice lies on it.</summary>
+    /// <summary>Finds controls that are covered by a notice.</summary>
     public IEnumerable<string> FindControlsBelow(Element notice) => m_Places.TryGetValue(notice, out var place)
         ? m_Controls.Where(control => control.Order < place.Order && Overlap(control.Visible, place.Visible))
             .Select(control => $"{Name(notice)} lies on {Name(control.Element)}")
@@ -84,7 +84,7 @@ internal sealed class ScreenReader
         }
     }
 
-    /// <summary>A text that lies partly on a control which isn't its own.</summary>
+    /// <summary>Finds texts that are partly on a control to which they don't belong.</summary>
     private IEnumerable<string> FindHiddenTexts()
     {
         foreach (var text in m_Texts)
@@ -102,7 +102,7 @@ internal sealed class ScreenReader
         if (!element.Shown || (alpha *= element.Alpha) < 0.1f) return;
         var extent = element.Extent;
         var whole = new Area(0, 0, extent.X, extent.Y).Under(element.ToCanvas);
-        // What the parent clips is seen within it, everything else within what the parent itself is seen in.
+        // An element is visible within its parent if that clips its content, otherwise wherever the parent can be visible.
         var room = parent.Element.Clips ? parent.Visible : parent.Room;
         var place = new Place(
             element, m_Shown.Count, whole, room, parent.Scrolls || parent.Element is ScrollView, parent.IsReachable && element.Reachable,
@@ -112,12 +112,13 @@ internal sealed class ScreenReader
     }
 
     /// <summary>
-    /// Waits outside of the window, or of what clips it, until it slides in. What lies below the window by mistake could be pressed.
+    /// Whether an element is outside the window, or of what clips it, until it slides in. One below the window is only accepted
+    /// if it can't be pressed, since it may be there by mistake.
     /// </summary>
     private static bool IsParked(Place place) => place.Whole.Right <= 0 || place.Whole.X >= Canvas.UnitsAcross || place.Whole.Bottom <= 0
         || (place.Visible.IsEmpty && (place.IsClipped || !place.IsReachable));
 
-    /// <summary>A drawer or a window may cover what was there before.</summary>
+    /// <summary>Whether the element is in a window or drawer, which may cover others.</summary>
     private static bool IsOnSheetOver(Element element, Element other)
     {
         for (var place = element.Parent; place != null && !IsWithin(other, place); place = place.Parent)
@@ -151,13 +152,13 @@ internal sealed class ScreenReader
     private static string Name(Element element) =>
         element.Name + (element is IHasText { Text.Length: > 0 } speaker ? $" '{speaker.Text}'" : "") + (element.Parent is { } parent ? $" in {parent.Name}" : "");
 
-    /// <param name="Element">What stands there.</param>
-    /// <param name="Order">Later ones lie above.</param>
-    /// <param name="Whole">All of it, on the canvas.</param>
-    /// <param name="Room">The part of the canvas in which it can be seen.</param>
-    /// <param name="Scrolls">The player can bring the rest into sight.</param>
-    /// <param name="IsReachable">It can be pressed.</param>
-    /// <param name="IsClipped">It is seen only within something else.</param>
+    /// <param name="Element">The element.</param>
+    /// <param name="Order">The drawing order; later elements cover earlier ones.</param>
+    /// <param name="Whole">Its whole area on the canvas.</param>
+    /// <param name="Room">The area in which it can be visible.</param>
+    /// <param name="Scrolls">Whether the player can scroll to the rest.</param>
+    /// <param name="IsReachable">Whether it can be pressed.</param>
+    /// <param name="IsClipped">Whether another element clips it.</param>
     private sealed record Place(Element Element, int Order, Area Whole, Area Room, bool Scrolls, bool IsReachable, bool IsClipped)
     {
         public Area Visible => Whole.Cut(Room);

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Tests.Looks;
 
 public sealed class ShaderTests
 {
-    /// <summary>Building a shader takes longer than a picture, so in a race it is felt as a jolt.</summary>
+    /// <summary>Compiling a shader takes longer than a frame, so it would interrupt a race.</summary>
     [Theory]
     [InlineData("Map1", DayStatus.Day, Quality.Medium)]
     [InlineData("Map3", DayStatus.Night, Quality.Lowest)]

@@ -8,7 +8,7 @@ namespace Duneshift.Game.Tests.Looks;
 
 public sealed class SurfaceTests
 {
-    /// <summary>A surface that a graphics driver refuses shows as plain grey, and nobody may notice for weeks.</summary>
+    /// <summary>A shader that a graphics driver rejects is drawn in plain grey, which may stay unnoticed for weeks.</summary>
     [Fact]
     public void Every_surface_of_the_content_builds_for_day_and_wet_night_at_lowest_and_highest_quality()
     {

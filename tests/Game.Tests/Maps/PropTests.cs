@@ -65,7 +65,7 @@ public sealed class PropTests
         hold.Release();
         m_Host.Step(120);
         Assert.Equal(0, Vector3.Distance(new Vector3(10, 0, 0), boat.Position), 0.6f);
-        // Back where it began, it waits for the next time.
+        // It stops at its start until it is released again.
         m_Host.Step(200);
         Assert.Equal(0, Vector3.Distance(new Vector3(-10, 0, 0), boat.Position), 0.3f);
     }

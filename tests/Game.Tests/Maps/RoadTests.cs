@@ -49,7 +49,7 @@ public sealed class RoadTests
     {
         var test = new TestRace(() => OnlineServicePF.WeatherEnabled = true);
         var race = test.Race;
-        // The first stage brings weather of its own.
+        // The first stage sets its own weather, so change it afterwards.
         test.Drive(0.5f);
         race.Weather = Weather.Clear;
         var flashes = 0;

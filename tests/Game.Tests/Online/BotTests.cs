@@ -9,7 +9,7 @@ using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Tests.Online;
 
-/// <summary>A bot behaves like a person on the other end of a line.</summary>
+/// <summary>The behaviour of bots, which should be like that of a real opponent.</summary>
 public sealed class BotTests
 {
     private readonly TestRace m_Race = new();
@@ -49,7 +49,7 @@ public sealed class BotTests
             m_Race.Drive(2.3f);
             Assert.True(m_Left > left != MultiplayerManager.OpponentWantsRaceAgain);
             if (MultiplayerManager.OpponentWantsRaceAgain) wanted++;
-            // A new race begins before its patience is over: nothing of the old one may reach into it.
+            // A new race begins before the bot would have left. Nothing of the old race may affect it.
             if (MultiplayerManager.IsOpponentConnected) Load();
             else MeetBot();
         }
@@ -94,7 +94,7 @@ public sealed class BotTests
         Load();
     }
 
-    /// <summary>Loads a race with the bot, and puts somebody else at its wheel.</summary>
+    /// <summary>Loads a race with the bot, whose car another driver controls.</summary>
     private void Load()
     {
         RaceContext.Choose(RaceKind.Duel);

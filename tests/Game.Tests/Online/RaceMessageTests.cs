@@ -8,7 +8,9 @@ using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Tests.Online;
 
-/// <summary>What two games say to each other. The player's own echo answers, through the same bytes as a real opponent.</summary>
+/// <summary>
+/// The messages between two games. The player's own messages are returned in the same format as those of a real opponent.
+/// </summary>
 public sealed class RaceMessageTests
 {
     private readonly GameHost m_Host = new(seed: 1);
@@ -100,7 +102,7 @@ public sealed class RaceMessageTests
         Assert.InRange(Match.Race.RepositionFinish, 0, 2500);
     }
 
-    /// <summary>Else whoever loses could bring the finish to where the own car is.</summary>
+    /// <summary>Otherwise the losing player could move the finish line to their own car.</summary>
     [Theory]
     [InlineData(UseConfigType.True, 2500)]
     [InlineData(UseConfigType.False, 700)]

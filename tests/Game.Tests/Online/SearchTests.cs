@@ -35,14 +35,14 @@ public sealed class SearchTests : IDisposable
         Assert.Equal(MultiplayerManager.Opponent.Id, MultiplayerManager.Opponent.Profile!.id);
         Assert.True(MultiplayerManager.OpponentMultiplayerRaceCount > 0);
 
-        // It answers as a person would, with a car of its own.
+        // The bot answers like a real opponent, with its own car.
         MultiplayerManager.Ready("Prius", "red", null, 2);
         var race = MultiplayerManager.Match!.Race;
         Assert.Equal((true, "", (byte)0), (race.OpponentIsReady, race.OpponentColor, race.OpponentStartStage));
         Assert.Equal(MultiplayerManager.Opponent.CustomData.VehicleData.Name, race.OpponentCar);
     }
 
-    /// <summary>At each of these moments something is on its way that must not start a race later.</summary>
+    /// <summary>At each of these times a request is pending that must not start a race later.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
@@ -65,7 +65,7 @@ public sealed class SearchTests : IDisposable
     public void Whoever_comes_in_the_last_second_is_met_too()
     {
         Search();
-        // The last question but one is asked at 14 s.
+        // The second to last request is sent after 14 s.
         Wait(14.6f);
         var other = new OtherPlayer(m_Services);
         var room = new { VehicleScore = 50, Elo = 0, Room = MultiplayerManager.GenerateRoomName(0), MultiplayerManager.CompatVersion };

@@ -4,7 +4,7 @@ using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Tests.Online;
 
-/// <summary>The 20 bytes in which a car's state travels; games of other versions read them too.</summary>
+/// <summary>The 20 bytes of a car's state, which games of other versions must be able to read.</summary>
 public sealed class VehicleSyncTests
 {
     [Theory]
@@ -33,7 +33,7 @@ public sealed class VehicleSyncTests
         Assert.Equal(ushort.MaxValue, shown.ReceivedFrameCount);
         Assert.Equal(race.Car.Steer * 5, shown.SteerAngle, 0.1f);
 
-        // A short packet, and a place that is none.
+        // A packet that is too short, and an invalid position.
         shown.ReadFromBytes(bytes.AsSpan(0, 19));
         bytes[0] = 0x7F;
         bytes[1] = 0xC0;

@@ -7,7 +7,7 @@ using Duneshift.Game.Tests.Garage;
 
 namespace Duneshift.Game.Tests.Progression;
 
-/// <summary>Gifts day after day, in the real garage with real services, whatever the computer's clock says.</summary>
+/// <summary>Daily gifts in the real garage with real services, independent of the computer's clock.</summary>
 public sealed class GiftStoryTests : GarageStory
 {
     private const int Years = 365;
@@ -113,7 +113,7 @@ public sealed class GiftStoryTests : GarageStory
         }
     }
 
-    /// <summary>Days later no session is left.</summary>
+    /// <summary>Logs in again, since the session has expired after some days.</summary>
     private void ComeHome(bool hasGift)
     {
         Services.LogIn();
@@ -121,7 +121,7 @@ public sealed class GiftStoryTests : GarageStory
         Assert.Equal(hasGift, Gifts.Shown);
     }
 
-    /// <summary>An impatient player presses more than once.</summary>
+    /// <summary>Claims the gift and presses twice, like an impatient player.</summary>
     private void Take(bool byPointer)
     {
         var button = Gifts.DailySpecialPopUp.Shown ? Gifts.DailySpecialPopUp.ClaimButton : Gifts.DailyPanel.CollectButton;

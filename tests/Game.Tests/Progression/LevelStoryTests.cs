@@ -36,7 +36,7 @@ public sealed class LevelStoryTests : GarageStory
         Wait(3);
         if (losesAnswer)
         {
-            // Nothing flies for what nobody has confirmed. It is there with the next visit.
+            // No coins fly before the services have confirmed the claim. The levels are shown again on the next visit.
             Assert.Equal((false, (coins, diamonds)), (Panel.Shown, Balances));
             ComeHome();
         }

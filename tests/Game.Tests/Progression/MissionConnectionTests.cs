@@ -3,7 +3,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Tests.Progression;
 
-/// <summary>Missions over a connection that breaks at the wrong moment.</summary>
+/// <summary>Missions when the connection is lost at a bad moment.</summary>
 public sealed class MissionConnectionTests : IDisposable
 {
     private const int Reward = 300;

@@ -5,10 +5,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Game.Tests.Progression;
 
-/// <summary>The game and the services count the same, or a mission stands there as done and is never paid.</summary>
+/// <summary>
+/// The game and the services must count the same; otherwise a mission would be shown as completed but never be paid.
+/// </summary>
 public sealed class MissionCountTests : IDisposable
 {
-    /// <summary>Overtake forty cars; a video lets it begin anew.</summary>
+    /// <summary>Overtake forty cars. The mission can be restarted for a video.</summary>
     private const int Overtakes = 11;
 
     private readonly RunningServices m_Services = new();
@@ -31,7 +33,7 @@ public sealed class MissionCountTests : IDisposable
 
         OnlineServicePF.BeginRewardedAd();
         m_Services.Host.Step(6 * 60);
-        // The connection breaks as soon as the video is booked.
+        // The connection is lost as soon as the video was recorded.
         OnlineServicePF.RewardedAdWatchFinished += () => m_Services.Reachable = false;
         OnlineServicePF.InformCloudWatchRewardedAd(RewardType.MissionRestart, new MissionKey(Overtakes, MissionGroups.Dailies));
         m_Services.Host.Step(60);

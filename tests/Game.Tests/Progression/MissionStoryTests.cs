@@ -11,7 +11,7 @@ using Duneshift.Game.Tests.Race;
 
 namespace Duneshift.Game.Tests.Progression;
 
-/// <summary>Missions from the hand-out to the next level, in the real race and garage with real services.</summary>
+/// <summary>Missions from their start to the next level, in real races and the real garage, with real services.</summary>
 public sealed class MissionStoryTests : GarageStory
 {
     /// <summary>Overtake forty cars.</summary>
@@ -134,7 +134,7 @@ public sealed class MissionStoryTests : GarageStory
     {
         for (var i = 0; i < cars; i++)
         {
-            // No traffic is denser, and the services know it.
+            // Traffic is never denser, and the services would refuse more overtakes.
             var car = test.Park(lane: 3, ahead: 25);
             var before = test.Race.TotalOvertakes;
             test.DriveUntil(() => test.Race.TotalOvertakes > before);

@@ -11,7 +11,7 @@ using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Tests.Race;
 
-/// <summary>A player alone with the real services races a bot for a stake, from the handshake to the booked result.</summary>
+/// <summary>A race for a stake against a bot, with real services, from the first message to the recorded result.</summary>
 public sealed class BotRaceTests : IDisposable
 {
     private readonly int m_ErrorsBefore = Log.Errors;
@@ -45,7 +45,7 @@ public sealed class BotRaceTests : IDisposable
     public void Who_is_first_wins_the_pot()
     {
         WaitUntil(() => Race.RaceState == EnRaceState.Running);
-        // The careful driver would lose against most bots.
+        // Move the bot back, since this driver would lose against most bots.
         Race.FakeOpponentCar!.Position -= new Vector3(0, 0, 5000);
         Scene.Current.Add("Driver").Add<CarefulDriver>().UsesNitro = true;
         // The services may have chosen a bot with a faster car.
@@ -55,7 +55,7 @@ public sealed class BotRaceTests : IDisposable
         Assert.True(Race.UserFinishedRace);
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         ExpectOutcome(EnWinner.User, Room.WinCO);
-        // What the other player is told has nothing to do with the winner's film.
+        // The state sent to the opponent isn't affected by the winner's final animation.
         var state = new byte[VehicleSync.SyncMessageSize];
         Race.UserCar!.Get<VehicleSync>()!.FillBytes(0, state);
         Assert.Equal(Race.FinishLine!.Position.Z, BinaryPrimitives.ReadSingleBigEndian(state), 2f);
@@ -77,7 +77,7 @@ public sealed class BotRaceTests : IDisposable
             return Race.RaceState == EnRaceState.Finished;
         });
         Assert.True(hasBurned);
-        // The winner doesn't stop dead before the eyes of who comes behind.
+        // The winner's car keeps moving for the player behind it.
         var (place, speed) = (Race.OpponentCar.Object.Position.Z, Race.OpponentCar.Speed);
         Wait(1);
         Assert.InRange(Race.OpponentCar.Object.Position.Z - place, 0.8f * speed, speed);
@@ -118,13 +118,16 @@ public sealed class BotRaceTests : IDisposable
         Assert.True(ahead.Position.Z > car.Position.Z);
     }
 
-    /// <summary>Both clocks began apart: the opponent's message may come before the own car is over the line, and still lose.</summary>
+    /// <summary>
+    /// The clocks of both games differ: the opponent's message may arrive before the own car has finished, and the opponent still
+    /// lose.
+    /// </summary>
     [Theory]
     [InlineData(0.5f, EnWinner.User)]
     [InlineData(-0.01f, EnWinner.Opponent)]
     public void A_photo_finish_belongs_to_the_smaller_time(float later, EnWinner winner)
     {
-        // Nobody would believe a faster race.
+        // The services wouldn't accept a faster race.
         WaitUntil(() => GameManager.RaceTime > 32, 60);
         Race.UserCar!.Position = Race.FinishLine!.Position - new Vector3(0, 0, 2);
         var theirs = BitConverter.SingleToInt32Bits(GameManager.RaceTime + later);
@@ -139,7 +142,7 @@ public sealed class BotRaceTests : IDisposable
     public void Who_quits_loses_only_after_the_start(EnRaceState moment, int stakes)
     {
         WaitUntil(() => Race.RaceState == moment);
-        // An advert comes first, but the moment of the choice counts.
+        // An advert is shown first, but the time of the choice counts.
         OnlineServicePF.AdIntervalSeconds = 0;
         Registry.TutorialStep = TutorialStep.Completed;
         IngameUI.Instance!.GoToGarage(showAd: true);
@@ -182,10 +185,12 @@ public sealed class BotRaceTests : IDisposable
         Assert.Equal(follows, AdManager.Instance.IsShowing);
     }
 
-    /// <summary>From frame to frame the opponent's car goes as far as its speed takes it, though it is told of ten times a second.</summary>
+    /// <summary>
+    /// Checks that the opponent's car moves evenly between frames, although its state only arrives ten times a second.
+    /// </summary>
     private void ExpectEvenMotion(float seconds)
     {
-        // A crash sets the car back at once.
+        // After a crash the car jumps back.
         var evenSince = 0;
         Race.OpponentCrashed += () => evenSince = -60;
         for (var frame = 0; frame < seconds * 60; frame++)

@@ -31,11 +31,11 @@ public sealed class ChallengeTests
         Assert.Equal(1200 + GameManager.StartPosition, line);
         Assert.InRange(test.Car.Position.Z, line, line + 3);
 
-        // The car slides to a halt behind the line and then stands for the last picture.
+        // The car slides to a halt behind the line.
         test.Drive(2);
         Assert.InRange(test.Car.InGarageCar!.Position.Z, line + 8, line + 60);
         Assert.True(MathF.Abs(test.Car.InGarageCar.Forward.X) > 0.2f, $"heading {test.Car.InGarageCar.Forward}");
-        // Headlights, shadow and rain are those of the whole car.
+        // Headlights, shadow and rain must stay with the car's model.
         Assert.InRange(Vector3.Distance(test.Car.InGarageCar.Position, test.Car.Position), 0, 0.3f);
         test.Drive(3);
         Assert.Equal(line + 10, test.Car.Position.Z, 0.01f);
@@ -182,7 +182,7 @@ public sealed class ChallengeTests
         {
             var test = new TestRace(() =>
             {
-                // As dense as designers want it; the tests' own traffic is thin.
+                // Use the tables' traffic density; that of the tests is low.
                 RemoteConfiguration.Receive(new("", new JsonObject
                 {
                     ["TrafficDensitySettings"] = """{"Settings": {"High": {"ChallengeSeparationParam": 35}}}""",

@@ -31,14 +31,14 @@ public sealed class CrashTests
         Assert.True(test.Host.StepUntil(() => before > 0, 60));
         var place = test.Race.MainCamera!.Object.Position.Z;
 
-        // For a moment the driver sees what was hit, over the own bonnet.
+        // At first the camera stays in the car, and shows what was hit.
         test.Drive(0.25f, car => car.TakeInputThrottle());
         Assert.True(test.Race.MainCamera.Object.Active && traffic.Object.Active);
         Assert.InRange(traffic.Position.Z - test.Car.Position.Z, 3, 7);
         test.Drive(0.1f);
         Assert.False(test.Race.MainCamera.Object.Active || traffic.Object.Active);
 
-        // The view coasts on evenly, whenever the physics move.
+        // The camera moves evenly, independent of the physics steps.
         for (var frame = 0; frame < 12; frame++)
         {
             var last = test.Race.CrashCam!.Position.Z;
@@ -46,7 +46,7 @@ public sealed class CrashTests
             Assert.InRange(test.Race.CrashCam.Position.Z - last, 0.2f, 0.4f);
         }
 
-        // A second car into the wreck belongs to the same crash.
+        // Another hit just after it belongs to the same crash.
         test.Park(lane: 2, ahead: 3);
         test.Drive(0.9f, car => car.TakeInputThrottle());
         Assert.Equal((1, 1, 1), (before, after, test.Race.CrashCount));
@@ -99,7 +99,7 @@ public sealed class CrashTests
         test.Cruise(speedKmh, lane: 0);
         test.Race.Crash(fatal: true);
         test.Race.ContinueAfterCrashSingleplayer = true;
-        // The driver's eyes open where the car goes on, and never see the place of the crash again.
+        // The driver's camera starts again where the car continues, and never shows the place of the crash.
         Assert.True(test.Host.StepUntil(() => test.Race.CrashCam!.Active, 60) && test.Host.StepUntil(() => test.Race.MainCamera!.Object.Active, 300));
         Assert.Equal(test.Race.CrashCam!.Position.Z, test.Race.MainCamera!.Object.Position.Z, 2f);
         Assert.Equal(x, test.Race.MainCamera.Object.Position.X, 1f);

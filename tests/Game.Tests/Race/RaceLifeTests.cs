@@ -17,7 +17,7 @@ public sealed class RaceLifeTests
         var (fewest, farthest) = (int.MaxValue, 0f);
         for (var second = 0; second < 400 && test.Race.WorldOrigin == 0; second++)
         {
-            // Straight into whatever comes: each crash is forgiven.
+            // Drives straight ahead. The race continues after each crash.
             test.Race.ContinueAfterCrashSingleplayer = true;
             test.Drive(1, car => car.TakeInputThrottle());
             farthest = MathF.Max(farthest, test.Car.Position.Z);

@@ -24,7 +24,7 @@ internal sealed class TestRace
         if (!traffic) VehicleRepository.Instance.AiCarRepository.Clear();
         describe?.Invoke();
         RaceScene.Register();
-        // Nobody races in a program's first seconds, and combos are measured against its clock.
+        // Skip the first seconds, since combos are measured with the program's clock.
         Host.Step(180);
         Restart();
     }
@@ -47,7 +47,7 @@ internal sealed class TestRace
     {
         SceneLoader.Load(GameManager.RaceSceneName);
         Host.Step(2);
-        // Its offers would hold the race after each crash.
+        // The interface would pause the race for an offer after each crash.
         if (!m_HasInterface) IngameUI.Instance!.Destroy();
     }
 
@@ -61,7 +61,7 @@ internal sealed class TestRace
         }
     }
 
-    /// <summary>At full throttle until something happens.</summary>
+    /// <summary>Drives at full throttle until a condition is true.</summary>
     public void DriveUntil(Func<bool> condition)
     {
         for (var frame = 0; !condition(); frame++)
@@ -72,7 +72,7 @@ internal sealed class TestRace
         }
     }
 
-    /// <summary>Puts the car on a lane at a speed, which the throttle then holds or raises.</summary>
+    /// <summary>Places the car on a lane with a given speed.</summary>
     public void Cruise(float speedKmh, int lane = 2)
     {
         Car.VehicleControl!.ForceSpeedTo(Race.Map!.Lanes[lane], Car.Position.Z, speedKmh);

@@ -4,7 +4,7 @@ using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Tests.Race;
 
-/// <summary>What becomes of two cars that touch.</summary>
+/// <summary>Collisions of two cars at low relative speed.</summary>
 public sealed class TouchTests
 {
     /// <summary>Metres by which two bodies may overlap.</summary>
@@ -49,7 +49,7 @@ public sealed class TouchTests
         Assert.Equal(0, test.Race.CrashCount);
     }
 
-    /// <summary>Lets nobody but one car on the road and watches that the two never stand in each other.</summary>
+    /// <summary>Drives with a single traffic car, and checks that the two never overlap.</summary>
     private static void Drive(TestRace test, CarAI[] pool, CarAI kind, int steer, int frames)
     {
         for (var frame = 0; frame < frames; frame++)
@@ -66,7 +66,7 @@ public sealed class TouchTests
         }
     }
 
-    /// <summary>After a crash the run goes on.</summary>
+    /// <summary>Continues the race after a crash.</summary>
     private static void BringBack(TestRace test, CarAI[] pool)
     {
         foreach (var car in pool) car.Object.Active = false;
@@ -75,7 +75,7 @@ public sealed class TouchTests
         test.Race.ContinueAfterCrashSingleplayer = false;
     }
 
-    /// <summary>How deep the two bodies stand in each other; below 0 they are apart.</summary>
+    /// <summary>How far the two cars overlap, in metres; negative if they don't.</summary>
     private static float Overlap(TestRace test, CarAI other)
     {
         var (own, body) = (test.Car.Collider!, other.Object.GetAllBelow<BoxCollider>().First(box => !box.IsTrigger));

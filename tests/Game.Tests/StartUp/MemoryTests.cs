@@ -15,7 +15,7 @@ public sealed class MemoryTests : GarageStory
     public void A_garage_and_a_race_that_were_left_are_forgotten_and_so_is_the_whole_game_by_the_next()
     {
         ComeHome();
-        // A button has the focus.
+        // Give a button the focus, which might keep it in memory.
         Press(Key.Down);
         var garage = CurrentScene();
         RaceScene.Register();
@@ -62,7 +62,7 @@ public sealed class MemoryTests : GarageStory
         Assert.All(["emberjack", "map1"], other => Assert.Null(PackLibrary.Loaded(other)));
     }
 
-    /// <summary>In a method of its own: a debug build keeps what a method has seen until the method's end.</summary>
+    /// <summary>A separate method, since a debug build keeps a method's variables alive until its end.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static (string Name, WeakReference Object)[] CurrentScene() =>
         [.. Scene.Current.Roots.Select(root => (root.Name, new WeakReference(root)))];

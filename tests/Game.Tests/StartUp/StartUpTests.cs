@@ -24,7 +24,7 @@ public sealed class StartUpTests : IDisposable
         Assert.False(consent.Black.Shown);
         var loudness = Mixer.Volume;
 
-        // Whoever wants to know more finds back, and "Agree" stays where it is.
+        // The privacy text can be opened and closed, and the button "Agree" doesn't move.
         var agree = consent.AcceptButton.ToScreen(default);
         for (var i = 0; i < 2; i++)
         {
@@ -41,7 +41,7 @@ public sealed class StartUpTests : IDisposable
         Assert.Equal((RaceKind.Tutorial, "Prius"), (RaceContext.Kind, Registry.CurrentCar));
         Assert.True(OnlineServicePF.NewlyCreatedAccount);
         Assert.True(OnlineServicePF.IsWelcomeDataReceived);
-        // The first click turns nothing up.
+        // The first click doesn't change the volume.
         Assert.Equal(loudness, Mixer.Volume);
     }
 
@@ -109,7 +109,7 @@ public sealed class StartUpTests : IDisposable
         m_Services.Host.StepUntil(OnlineServicePF.IsLoggedIn, 300);
         var deleted = OnlineServicePF.PlayFabId;
         BackendClient.Send(new DeletePlayerRequest(), _ => BackendClient.ForgetSession(), _ => { });
-        // The first try learns of the deletion; the next, with a new secret, finds nobody.
+        // The first login reports the deletion; the next one has a new key, but there is no server.
         m_Services.Host.StepUntil(() => OnlineServicePF.LoginFailedAccountDeleted, 600);
         m_Services.Reachable = false;
         m_Services.Host.Step(600);
@@ -135,7 +135,7 @@ public sealed class StartUpTests : IDisposable
         m_Services.Reachable = true;
         OnlineServicePF.GetTime();
         Assert.True(m_Services.Host.StepUntil(() => notice.Object.GetAllBelow<Label>().First().Text == words, 20 * 60));
-        // It stays as long as any, though the one before it came just now.
+        // It is shown for its full time, although it followed another one directly.
         m_Services.Host.Step(350);
         Assert.True(notice.Children.Single().Shown);
     }

@@ -22,7 +22,7 @@ public sealed class AnalyticsTests : IDisposable
 
     public void Dispose()
     {
-        // Ends the old one with all that it still writes.
+        // A new host ends the old game, which may still be writing files.
         _ = new GameHost();
         Directory.Delete(m_Folder, recursive: true);
     }

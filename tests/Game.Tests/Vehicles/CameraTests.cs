@@ -19,7 +19,7 @@ public sealed class CameraTests
             car.TakeInputNitro();
             widest = MathF.Max(widest, car.VirtualCam!.FieldOfView);
         });
-        // Shifting gears interrupts the push.
+        // Gear changes interrupt the acceleration.
         Assert.InRange(widest, 101, 106.2);
 
         double ViewAt(float speedKmh)

@@ -153,7 +153,7 @@ public sealed class DrivetrainTests
         Assert.Equal(base0, drivetrain.GetOverallScore(0), 1e-5);
     }
 
-    /// <summary>What the car did in each physics step.</summary>
+    /// <summary>Records the car's speed in each physics step.</summary>
     [Order(30)]
     private sealed class SpeedLog : Component
     {

@@ -132,7 +132,7 @@ public sealed class GameCarTests
     public void The_engine_is_heard_and_pulls_louder_than_it_coasts()
     {
         var race = new TestRace();
-        // The road sounds the same under both.
+        // Mute the road's noise, which is the same in both cases.
         Scene.Current.Find("DrivingNoise")!.Active = false;
         race.Drive(6, c => c.TakeInputThrottle());
         var pulling = Loudness(c => c.TakeInputThrottle());

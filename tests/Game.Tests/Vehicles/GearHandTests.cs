@@ -32,7 +32,7 @@ public sealed class GearHandTests
     public void Every_press_shifts_a_gear_also_while_the_hand_is_on_its_way()
     {
         var drive = new TestDrive();
-        // What an automatic gearbox ignores doesn't come back with a manual one.
+        // A shift that the automatic gearbox ignored isn't applied after switching to the manual one.
         drive.Car.ShiftUp();
         drive.Drive(0.1f);
         drive.Drivetrain.AutomaticTransmission = false;

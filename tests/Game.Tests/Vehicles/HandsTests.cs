@@ -8,7 +8,7 @@ namespace Duneshift.Game.Tests.Vehicles;
 /// <summary>The driver's right hand, which presses the nitro button.</summary>
 public sealed class HandsTests
 {
-    /// <summary>No arm covers more within a frame.</summary>
+    /// <summary>The greatest plausible movement of the hand within a frame, in metres.</summary>
     private const float FarthestInFrame = 0.06f;
 
     private readonly TestRace m_Race = new();

@@ -30,7 +30,7 @@ public sealed class TrafficTests
     {
         var slow = Place(lane: 2, z: 80, speed: 8);
         var fast = Place(lane: 2, z: 0, speed: 20);
-        // In every other lane someone drives along, so that nobody can make room.
+        // There is a car beside in every other lane, so no lane change is possible.
         Place(lane: 1, z: 20, speed: 12);
         Place(lane: 3, z: 20, speed: 12);
         var closest = float.MaxValue;
@@ -43,7 +43,7 @@ public sealed class TrafficTests
         }
 
         Assert.InRange(closest, 6, 20);
-        // It doesn't surge, as a queue would that brakes and speeds up in turn.
+        // The speed stays even, without repeated braking and accelerating.
         Assert.InRange(speeds.Max() - speeds.Min(), 0, 4);
         Assert.Equal(2, fast.CurrentLaneIndex);
     }
@@ -111,7 +111,7 @@ public sealed class TrafficTests
                 drive.Car.CollisionEntered += contacts.Add;
                 drive.Host.StepUntil(() => contacts.Count > 0, 60);
                 Assert.Single(contacts);
-                // Equal masses share the closing speed; the air takes a little of it.
+                // With equal masses, each car gets half of the relative speed, minus a little air resistance.
                 Assert.InRange(contacts[0].Impulse.Z, -20_000, -19_000);
                 Assert.Equal(0, contacts[0].Impulse.X);
             }

@@ -8,8 +8,8 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Benchmarks.Driving;
 
 /// <summary>
-/// Drives as most people do: flat out, and early to where there is most room; but with the time that a person takes to react,
-/// distances that are misjudged and moments of looking away.
+/// Drives like an average player: at full throttle and early into the free space, but with a human reaction time, misjudged
+/// distances and moments of distraction.
 /// </summary>
 [Order(-20)]
 internal sealed class AverageDriver : Component
@@ -19,10 +19,10 @@ internal sealed class AverageDriver : Component
     private const float SecondsBetweenLapses = 12;
     private const float LapseSeconds = 0.4f;
 
-    /// <summary>The most by which a distance is taken wrong, as a share of it.</summary>
+    /// <summary>The largest relative error in the estimate of a distance.</summary>
     private const float Misjudgement = 0.05f;
 
-    /// <summary>In metres; nobody keeps a place more exactly.</summary>
+    /// <summary>Deviation in metres that the driver doesn't correct.</summary>
     private const float Unsteadiness = 0.06f;
 
     private readonly Dictionary<BoxCollider, float> m_Misjudged = [];
@@ -50,7 +50,7 @@ internal sealed class AverageDriver : Component
 
     private static void Drive(GameCar car, RoadAhead.Way way)
     {
-        // Early against the lean that the car still has.
+        // Steers back early, since the car still moves sideways.
         var off = way.Place - car.Position.X - (car.VehicleControl?.SideSpeedMs ?? 0) * 0.3f;
         if (off > Unsteadiness) car.TakeInputRight();
         else if (off < -Unsteadiness) car.TakeInputLeft();
@@ -65,7 +65,7 @@ internal sealed class AverageDriver : Component
         car.TakeInputNitro();
     }
 
-    /// <summary>Each car in its own way.</summary>
+    /// <summary>The error for a car, which stays the same.</summary>
     private float Misjudge(BoxCollider box)
     {
         if (!m_Misjudged.TryGetValue(box, out var share)) m_Misjudged[box] = share = Chance.Range(-Misjudgement, Misjudgement);

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Duneshift.Benchmarks.Driving;
 
-/// <summary>What each car reaches on an empty plain, as it is sold and with all upgrades, beside what its designer promised.</summary>
+/// <summary>
+/// The figures that each car reaches on an empty plain, without and with all upgrades, compared with those in the table.
+/// </summary>
 internal static class CatalogueFigures
 {
     /// <summary>Long enough for the slowest car to stop gaining.</summary>
@@ -28,7 +30,7 @@ internal static class CatalogueFigures
         drivetrain.UpgradeAcceleration(level);
         drive.Drive(Seconds, driven => driven.TakeInputThrottle());
 
-        // The designer's figures are rounded.
+        // The table's figures are rounded.
         report.Figure($"{name}{state}: top speed", drive.Car.ForwardSpeedKmh, "km/h", Promised("TopSpeedKmh") - 1, atLeast: true);
         report.Figure($"{name}{state}: overall score", 100 * drivetrain.GetOverallScore(-1), "", Promised("OverallScore") - 1, atLeast: true);
         report.Figure($"{name}{state}: 0 to 100 km/h", drivetrain.SimulateAccelleration(), "s", Promised("ZeroToHundred") + 0.1);

@@ -8,8 +8,8 @@ using Duneshift.Game.Race;
 namespace Duneshift.Benchmarks.Driving;
 
 /// <summary>
-/// Every level of the ladder, tried by somebody of average skill in the car that players have by then. One that is hardly ever won
-/// would end the ladder for most.
+/// Drives every level of the challenge ladder with average skill, in the car that players have by then. A level that is hardly
+/// ever won would stop most players.
 /// </summary>
 internal static class LadderDrives
 {
@@ -21,7 +21,7 @@ internal static class LadderDrives
 
     private static int Levels => GameManager.ChallengeModeLevelsData.Levels.Count;
 
-    /// <summary>A process holds one game, so several take turns at the levels.</summary>
+    /// <summary>A process can only have one game, so the levels are divided among several processes.</summary>
     public static void Measure(Benchmark benchmark, Report report)
     {
         var drives = Math.Max(1, Environment.ProcessorCount / 2);
@@ -37,13 +37,13 @@ internal static class LadderDrives
         helpers.ForEach(helper => helper.Dispose());
     }
 
-    /// <summary>Prints a line for each level: how many tries were won, and the seconds that were left on average.</summary>
+    /// <summary>Prints for each level how many tries were won, and the average remaining seconds.</summary>
     public static void Try(int first, int step)
     {
         var host = new GameHost(seed: 1);
         Configure();
         RaceScene.Register();
-        // Nobody races in a program's first seconds.
+        // Skip the program's first seconds.
         host.Step(180);
         for (var level = first; level <= Levels; level += step)
         {
@@ -58,7 +58,7 @@ internal static class LadderDrives
         }
     }
 
-    /// <summary>The traffic is as dense as the designers want it.</summary>
+    /// <summary>Sets the traffic density of the tables.</summary>
     private static void Configure()
     {
         var table = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "catalogues", "remote-configuration.json")))!.AsObject();
@@ -66,7 +66,7 @@ internal static class LadderDrives
             table.Where(entry => entry.Value != null).Select(entry => KeyValuePair.Create(entry.Key, (JsonNode?)entry.Value!.ToJsonString())))));
     }
 
-    /// <summary>The seconds that were left, if the try was won.</summary>
+    /// <summary>Drives a level once. Returns the remaining seconds, or null if it was lost.</summary>
     private static float? Win(GameHost host, int level)
     {
         Registry.CurrentCar = m_Cars.Last(car => car.Level <= level).Car;
@@ -79,18 +79,18 @@ internal static class LadderDrives
         Scene.Current.Add("Driver").Add<AverageDriver>();
 
         var race = GameManager.Instance!;
-        // Whoever is asked whether to go on has lost.
+        // The offer to continue means that the race is lost.
         if (!host.StepUntil(() => race.IsOver || race.IsFakePaused, MostFrames)) throw new TimeoutException($"Level {level} doesn't end");
         return race.MultiplayerWinner == EnWinner.User ? race.TimeRemaining : null;
     }
 
-    /// <summary>A race lets go of the roads that it doesn't need.</summary>
+    /// <summary>Loads a map again, since races unload the maps that they don't need.</summary>
     private static void Fetch(GameHost host, string map)
     {
         MapRepository.Instance.Download(map, loadToMemory: true);
         while (!MapRepository.Instance.IsMapReady(map))
         {
-            // What is delivered takes real time, frames without a window take none.
+            // Wait, since downloads need real time and frames without a window take none.
             Thread.Sleep(1);
             host.Step();
         }

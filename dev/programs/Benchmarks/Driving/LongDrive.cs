@@ -7,7 +7,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks.Driving;
 
-/// <summary>Ten minutes on an endless road, through its traffic.</summary>
+/// <summary>Ten minutes of an endless race in traffic.</summary>
 internal static class LongDrive
 {
     private const int Minutes = 10;
@@ -23,7 +23,7 @@ internal static class LongDrive
         game.Step(2);
         game.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Scene.Current.Add("Driver").Add<CarefulDriver>();
-        // Whatever is read or laid out once has been by then.
+        // By then everything that happens only once is done.
         game.Step(FramesPerMinute * 2);
 
         var race = GameManager.Instance!;
@@ -52,7 +52,7 @@ internal static class LongDrive
         report.Figure("growth of memory", growth / 1e6, "MB", 1);
     }
 
-    /// <summary>The services pay no more than these for a second: a drive beyond them would lose a part of its pay.</summary>
+    /// <summary>Compares the drive with the services' limits per second. A better drive would lose a part of its pay.</summary>
     private static void CompareWithLimits(Report report, GameManager race)
     {
         var limits = Table("economy")["RaceLimits"]!;
@@ -66,7 +66,7 @@ internal static class LongDrive
             JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "catalogues", name + ".json")))!;
     }
 
-    /// <summary>Whether a stage lies under every metre that the driver sees.</summary>
+    /// <summary>Whether there is a stage under the whole visible road.</summary>
     private static bool IsRoadWhole(GameManager race)
     {
         var here = race.UserCar!.Position.Z;

@@ -8,8 +8,8 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Benchmarks.Driving;
 
 /// <summary>
-/// What a driver sees of the road, and how far each way through the traffic would lead within the next seconds, if all that drives
-/// there went straight on.
+/// The road as seen by a driver. Finds out how far each way through the traffic leads within the next seconds, if all other cars
+/// go straight on.
 /// </summary>
 internal sealed class RoadAhead
 {
@@ -21,29 +21,33 @@ internal sealed class RoadAhead
     private const float SecondsAStep = 0.1f;
     private const float SecondsToTurn = 0.25f;
 
-    /// <summary>Drivers expect so much of their cars, in m/s².</summary>
+    /// <summary>The acceleration and braking that the driver expects of the car, in m/s².</summary>
     private const float Acceleration = 3;
     private const float Braking = 20;
 
-    /// <summary>To the side, as a share of the speed.</summary>
+    /// <summary>Sideways speed relative to the forward speed.</summary>
     private const float Turn = 1 / 6f;
 
-    /// <summary>In m/s: whoever is hit harder than so has had a crash, which nobody risks.</summary>
+    /// <summary>
+    /// The relative speeds in m/s up to which a collision is only a push, and from which it is a crash to be avoided.
+    /// </summary>
     private const float Push = 9;
     private const float Crash = 13;
 
-    /// <summary>Of the own car, in metres, with the little room that racers leave.</summary>
+    /// <summary>Half the size of the own car in metres, with a small safety margin.</summary>
     private static readonly Vector2 m_Half = new(0.95f, 2.5f);
 
-    /// <summary>What a metre to the side and a change of mind have to gain, in metres.</summary>
+    /// <summary>
+    /// The free distance in metres that must be gained by moving a metre sideways, and by changing an earlier decision.
+    /// </summary>
     private const float GainToTurn = 1;
     private const float GainToChange = 8;
 
-    /// <summary>What it gains to pass a car so near that it counts, where that is the goal.</summary>
+    /// <summary>The value in metres of passing a car close enough for an overtake, where that is the goal.</summary>
     private const float GainByOvertake = 12;
     private const float OvertakeReach = 3.6f;
 
-    /// <summary>Of a way that ends in somebody's side or boot.</summary>
+    /// <summary>The loss in metres for a way that ends in a collision.</summary>
     private const float LossByCrash = 50;
 
     private readonly BoxCollider[] m_Solids =
@@ -58,11 +62,11 @@ internal sealed class RoadAhead
 
     public RoadAhead(Map map)
     {
-        // Where lanes are wide, one gets through between two cars.
+        // Includes the places between lanes, since wide lanes leave room between two cars.
         m_Places = [.. map.Lanes, .. map.Lanes.Zip(map.Lanes.Skip(1), (lane, next) => (lane + next) / 2)];
     }
 
-    /// <param name="misjudgement">How wrong a distance is taken, as a share of it.</param>
+    /// <param name="misjudgement">Returns the relative error in the estimate of a car's distance.</param>
     public void Look(GameCar car, Func<BoxCollider, float> misjudgement)
     {
         m_Seen.Clear();
@@ -79,9 +83,11 @@ internal sealed class RoadAhead
         }
     }
 
-    /// <summary>The way that leads farthest: to one place across the road and, as when overtaking, on to another.</summary>
+    /// <summary>
+    /// Finds the way that leads farthest: to one position across the road and, as when overtaking, on to another.
+    /// </summary>
     /// <param name="car">The driver's own.</param>
-    /// <param name="wish">Where the driver has been going so far.</param>
+    /// <param name="wish">The position that the driver has been heading for.</param>
     public Way FindBest(GameCar car, float wish)
     {
         var (best, most) = (default(Way), float.MinValue);
@@ -137,17 +143,17 @@ internal sealed class RoadAhead
         return count;
     }
 
-    /// <param name="Place">Across the road, where it leads first.</param>
+    /// <param name="Place">The first position across the road.</param>
     /// <param name="Length">In metres.</param>
-    /// <param name="MustBrake">Something is too near to wait any longer.</param>
+    /// <param name="MustBrake">Whether the driver must brake now.</param>
     public readonly record struct Way(float Place, float Length, bool MustBrake);
 
-    /// <param name="Place">Across the road, and ahead of the driver.</param>
-    /// <param name="Speed">In the same directions.</param>
-    /// <param name="Half">From its middle to where the driver's own middle must not be.</param>
+    /// <param name="Place">The position across the road and ahead of the driver.</param>
+    /// <param name="Speed">The speed in the same directions.</param>
+    /// <param name="Half">Half the size of the area that the middle of the driver's car must avoid.</param>
     private readonly record struct Seen(Vector2 Place, Vector2 Speed, Vector2 Half)
     {
-        /// <summary>The speed with which one can be there by then without a crash; none if one can't.</summary>
+        /// <summary>The highest speed at which the driver can be there without a crash; null if there is no limit.</summary>
         public float? Limit(Vector2 driver, float aside, float speed, float time)
         {
             var way = Place + Speed * time - driver;

@@ -7,12 +7,14 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Benchmarks.Online;
 
-/// <summary>Races against bots with the services within the game: won, lost and left in turn, and paid as shown.</summary>
+/// <summary>
+/// Races against bots with built-in services: won, lost and left in turn. The payment must match what is shown.
+/// </summary>
 internal static class BotRaces
 {
     private const int Races = 50;
 
-    /// <summary>A faster win would not be believed.</summary>
+    /// <summary>The services wouldn't accept a faster win.</summary>
     private const float ShortestWin = 32;
 
     public static void Run(Report report)

@@ -31,12 +31,12 @@ internal sealed class CrowdPlayer : INetEventListener, IDisposable
 
     public int Sent { get; private set; }
 
-    /// <summary>Of the opponent's states on arrival, in milliseconds.</summary>
+    /// <summary>The age of the opponent's states on arrival, in milliseconds.</summary>
     public List<int> Ages { get; } = [];
 
     public List<byte[]> Heard { get; } = [];
 
-    /// <param name="port">Another way to the rooms than the direct one.</param>
+    /// <param name="port">Another port for the rooms than the server's own.</param>
     public void Join(string room, int? port = null)
     {
         m_Room = room;

@@ -8,7 +8,9 @@ using Duneshift.Game.Online;
 
 namespace Duneshift.Benchmarks.Online;
 
-/// <summary>Races of two on the real server: how many it holds, how old the opponent's states are, what damaged messages do.</summary>
+/// <summary>
+/// Duels on the real server: how many it can handle, how old the opponent's states are, and the effect of damaged messages.
+/// </summary>
 public sealed class OnlineBenchmark : Benchmark
 {
     private const int Rooms = 1000;
@@ -17,7 +19,7 @@ public sealed class OnlineBenchmark : Benchmark
 
     public override void Run(Report report)
     {
-        // First, while this process knows of no other server.
+        // First, while this process isn't connected to a server.
         BotRaces.Run(report);
         var host = new GameHost(seed: 1);
         var folder = Directory.CreateTempSubdirectory("online-").FullName;
@@ -52,12 +54,12 @@ public sealed class OnlineBenchmark : Benchmark
         Tell(report, players, mostMilliseconds: 150);
     }
 
-    /// <summary>The game's own words come back to it, changed in a few places or cut short.</summary>
+    /// <summary>Sends the game its own messages, with a few changed bytes or cut short.</summary>
     private static void SendDamage(Report report, ServiceCall call, GameHost host)
     {
         using var peer = new CrowdPlayer(call, "the secret of a bad neighbour");
         peer.Join("damage");
-        // Not on the game's own thread: waiting there for news from the services, the game would keep both players silent too long.
+        // Not on the game's thread, since waiting there for the services would keep both players silent too long.
         BackendClient.Connect(call);
         OnlineServicePF.LoginWithCustomId("the secret of the game itself");
         Pass(() => OnlineServicePF.IsWelcomeDataReceived);
@@ -101,7 +103,7 @@ public sealed class OnlineBenchmark : Benchmark
     private static void FillRooms(Report report, ServiceCall call, ServerProcess server)
     {
         var players = new CrowdPlayer[2 * Rooms];
-        // More at once would wait for each other.
+        // More at the same time would wait for each other.
         var eight = new ParallelOptions { MaxDegreeOfParallelism = 8 };
         Parallel.For(0, players.Length, eight, i => players[i] = new CrowdPlayer(call, "the secret of player number " + i));
         Meet(players, _ => null);
@@ -131,7 +133,7 @@ public sealed class OnlineBenchmark : Benchmark
             next[i] += MillisecondsBetweenStates;
             players[i].SendState();
         }, () => false);
-        // What is on its way still arrives.
+        // Receive the messages that are still on their way.
         Run(players, 1, _ => { }, () => false);
     }
 

@@ -4,17 +4,17 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks.Online;
 
-/// <summary>Two processes race each other over a bad line: how the opponent's car moves from picture to picture.</summary>
+/// <summary>How smoothly the opponent's car moves in a race of two processes over a bad connection.</summary>
 internal sealed class SeenOpponent
 {
-    /// <summary>A crash and the way back onto the road.</summary>
+    /// <summary>The time of a crash, including the return to the road.</summary>
     private const float SecondsOfCrash = 4;
 
     private readonly List<float> m_Errors = [];
     private double m_CrashEnds;
     private float m_LastPlace;
 
-    /// <summary>What both processes do.</summary>
+    /// <summary>Logs in and meets the other player. Used by both processes.</summary>
     public static DuelPlayer Meet(Uri server, string secret)
     {
         var player = new DuelPlayer(server, secret, speed: 1);
@@ -48,7 +48,7 @@ internal sealed class SeenOpponent
         report.Figure("at most", m_Errors[^1], "m", 0.3);
     }
 
-    /// <summary>A frame: how much further the car came than its speed explains.</summary>
+    /// <summary>Measures in each frame how far the car's movement differs from its speed.</summary>
     private void Look()
     {
         if (GameManager.Instance is not { RaceState: EnRaceState.Running, OpponentCar: { } car }) return;

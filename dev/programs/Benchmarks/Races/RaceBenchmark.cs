@@ -10,18 +10,18 @@ using Duneshift.Game.StartUp;
 
 namespace Duneshift.Benchmarks.Races;
 
-/// <summary>Twenty races in a row as a player has them: drive, crash, decline to continue, be paid, once more.</summary>
+/// <summary>Twenty races in a row, each as a player would: drive, crash, decline to continue, get paid, restart.</summary>
 public sealed class RaceBenchmark : Benchmark
 {
     private const int Races = 20;
     private const int SecondsOfDriving = 30;
 
-    /// <summary>One frame a second is drawn, or the benchmark would take as long as the races.</summary>
+    /// <summary>Draws only one frame per second, to be faster than real time.</summary>
     private const int FramesPerPicture = 60;
 
     public override void Run(Report report)
     {
-        // Only a new program shows what the first race waits for.
+        // The delays of the first race only occur in a new process.
         using (var first = HelperProcess.Start(this)) Console.Write(first.StandardOutput.ReadToEnd());
         using var game = new DuneshiftGame(new WindowOptions("Duneshift") { IsOffScreen = true }, seed: 1);
         GeneralManager.Initialize();
@@ -59,7 +59,7 @@ public sealed class RaceBenchmark : Benchmark
 
     public override void Help(string[] args) => WatchedRace.Measure(new Report());
 
-    /// <summary>What the services say that the player has.</summary>
+    /// <summary>The player's balance according to the services.</summary>
     private static int Balance(GameHost game)
     {
         var answered = false;
@@ -88,7 +88,7 @@ public sealed class RaceBenchmark : Benchmark
         driver.Destroy();
         for (var frame = 0; race.RaceState == EnRaceState.Running; frame++)
         {
-            // Whoever finds nobody to drive into hits something else in the end.
+            // If there was no collision until now, cause one.
             if (frame == SecondsOfDriving * 60) race.Crash(fatal: true);
             if (race.IsFakePaused) IngameUI.Instance!.RewardPanel.OnCancelPressed();
             race.UserCar!.TakeInputThrottle();

@@ -10,9 +10,8 @@ using Duneshift.Game.StartUp;
 namespace Duneshift.Benchmarks.Races;
 
 /// <summary>
-/// The first race after the program's start as a player sees it, picture by picture: it begins to rain, the quality goes
-/// up and down, the car crashes for good, and the result counts up. At the lowest quality, which is the one for computers
-/// without a graphics card.
+/// The first race after the program's start, measured picture by picture: it begins to rain, the quality changes, the car has a
+/// final crash, and the result is shown. At the lowest quality, which is for computers without a graphics card.
 /// </summary>
 internal sealed class WatchedRace : Component
 {
@@ -48,7 +47,7 @@ internal sealed class WatchedRace : Component
         if (DrawRate.Pictures == m_Shown) return;
         m_Shown = DrawRate.Pictures;
         if (GameManager.Instance is not { RaceState: > EnRaceState.Preparing } race) return;
-        // The wait for the road ends with its first picture.
+        // The first picture of the road ends the loading time.
         var pictures = race is { RaceState: EnRaceState.Running, IsFakePaused: false } ? m_Driving : m_Cuts;
         if (m_LastPicture != 0) pictures.Add(Stopwatch.GetElapsedTime(m_LastPicture).TotalMilliseconds);
         m_LastPicture = Stopwatch.GetTimestamp();

@@ -14,7 +14,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Benchmarks.Rewards;
 
-/// <summary>Finishes a mission of every kind by doing what it asks for, and collects its reward from the services.</summary>
+/// <summary>Completes a mission of every kind by playing, and claims its reward from the services.</summary>
 internal sealed class EveryKind
 {
     private const OnlineServicePF.BuyItemPaymentType Money = OnlineServicePF.BuyItemPaymentType.Currency;
@@ -61,14 +61,14 @@ internal sealed class EveryKind
 
     private void Wait(float seconds) => m_Services.Host.Step((int)(seconds * 60));
 
-    /// <summary>Races until something holds, as often as it takes.</summary>
+    /// <summary>Repeats races until a condition is true.</summary>
     private void Race(Func<bool> isDone, Action<GameCar> drive, int mostRaces = MostRaces)
     {
         for (var races = 0; races < mostRaces && !isDone(); races++)
         {
             SceneLoader.Load(GameManager.RaceSceneName);
             m_Services.Host.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running, UserCar: not null });
-            // Its offers would hold the race after a crash.
+            // The interface would pause the race for an offer after a crash.
             IngameUI.Instance!.Destroy();
             var race = GameManager.Instance!;
             for (var frame = 0; frame < SecondsOfDriving * 60 && race is { CrashCount: 0, RaceState: EnRaceState.Running } && !isDone(); frame++)
@@ -99,7 +99,7 @@ internal sealed class EveryKind
             if (Clock.Frame % 60 == 0) car.Horn();
         });
 
-    /// <summary>On a road whose left side is empty, or it would not last long.</summary>
+    /// <summary>Removes the oncoming traffic, since the drive would end soon otherwise.</summary>
     private void DriveAgainstTraffic()
     {
         var traffic = VehicleRepository.Instance.AiCarRepository.ToArray();
@@ -132,7 +132,7 @@ internal sealed class EveryKind
         RaceContext.Choose(RaceKind.Endless);
     }
 
-    /// <summary>Sends results as duels do.</summary>
+    /// <summary>Sends the results of duels.</summary>
     private void RunDuels()
     {
         for (var i = 0; i < 3; i++)
@@ -149,7 +149,7 @@ internal sealed class EveryKind
         MultiplayerManager.SendChat(0);
     }
 
-    /// <summary>Says yes to somebody who then gets a gift and a race.</summary>
+    /// <summary>Accepts a friend request, then sends the friend a gift and races against them.</summary>
     private void MeetFriend()
     {
         var friend = new ServicePlayer(ServicesBenchmark.Call(m_Services.Hosted), "a friend of the player");
@@ -164,7 +164,7 @@ internal sealed class EveryKind
         Wait(60);
         OnlineServicePF.UpdateScore(
             new UpdateScoreParams { startTime = OnlineServicePF.Fuel.StartRaceTime, score = 100, opponentScore = 50, vehicleIndex = 1, distance = 2000 });
-        // The services wait a while for what the friend says.
+        // The services wait a while for the friend's result.
         Wait(20);
     }
 
@@ -208,11 +208,11 @@ internal sealed class EveryKind
         Wait(1);
     }
 
-    /// <summary>Answers how many rewards were refused.</summary>
+    /// <summary>Claims all rewards, and returns how many were refused.</summary>
     private int Collect()
     {
         var refused = 0;
-        // The one for all others of the day comes last.
+        // Two rounds, since the mission for all others of the day is completed last.
         for (var round = 0; round < 2; round++)
         {
             foreach (var mission in Missions.FindAll(mission => mission.CanCompleteLevel))

@@ -8,8 +8,8 @@ using Microsoft.Data.Sqlite;
 namespace Duneshift.Benchmarks.Rewards;
 
 /// <summary>
-/// A player who comes every day, presses everything twice and has a bad connection. What the screens show is compared with the
-/// ledger, and the ledger is searched for rewards that came twice.
+/// A player who plays every day, presses everything twice and has a bad connection. Compares the screens with the recorded
+/// payments, and searches these for rewards that were paid twice.
 /// </summary>
 internal sealed class LongCareer
 {
@@ -20,7 +20,9 @@ internal sealed class LongCareer
 
     private const string Rewards = "SELECT * FROM ledger WHERE reason LIKE '%gift%' OR reason LIKE 'Mission%' OR reason LIKE 'Level%'";
 
-    /// <summary>Missions and gifts come again with their day or week; achievements and levels never do.</summary>
+    /// <summary>
+    /// Finds rewards that were paid twice. Missions and gifts may repeat with their day or week, achievements and levels never.
+    /// </summary>
     private const string PaidTwice =
         $"""
         SELECT count(*) FROM (
@@ -50,7 +52,7 @@ internal sealed class LongCareer
                 Wait(1);
                 LiveThrough(day);
                 m_Services.LosesAnswers = false;
-                // Whatever was lost is asked for again by now.
+                // By now all lost requests have been repeated.
                 Wait(10);
                 if (OnlineServicePF.Coins != Read(Total, "CO") || OnlineServicePF.Diamonds != Read(Total, "DI")) wrong++;
                 m_Services.Time.Pass(TimeSpan.FromDays(1) - TimeSpan.FromSeconds(Clock.Real));
@@ -87,13 +89,13 @@ internal sealed class LongCareer
         }
 
         Twice(() => OnlineServicePF.ClaimLevel2(1, (_, _, _, _) => { }));
-        // No race was really driven: what is counted on the road is told by hand.
+        // No race was really driven, so set the progress of missions that count while driving.
         foreach (var mission in MissionManager.Instance.GetMissions().FindAll(mission => m_Driven.Contains(mission.LevelType))) mission.UpdateProgress(1);
         foreach (var mission in MissionManager.Instance.GetMissions().FindAll(mission => mission.CanCompleteLevel))
             Twice(() => mission.CompleteLevel(_ => { }, () => { }));
     }
 
-    /// <summary>Now and then the answer gets lost, so that the second try is what a player would do.</summary>
+    /// <summary>Claims twice. Sometimes the first answer gets lost, so that the second claim is what a player would do.</summary>
     private void Twice(Action claim)
     {
         m_Services.LosesAnswers = Chance.Value < 0.2f;

@@ -1,6 +1,6 @@
 namespace Duneshift.Benchmarks.Rewards;
 
-/// <summary>Missions, gifts and levels: everything counts, and everything is paid once.</summary>
+/// <summary>Checks that all missions, gifts and levels are counted, and paid exactly once.</summary>
 public sealed class RewardsBenchmark : Benchmark
 {
     public override void Run(Report report)

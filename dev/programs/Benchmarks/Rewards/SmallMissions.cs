@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Duneshift.Benchmarks.Rewards;
 
-/// <summary>Tables in which one player has a mission of every kind at once, each with a goal that is soon reached.</summary>
+/// <summary>Tables with missions of every kind at once, each with a goal that is reached quickly.</summary>
 internal sealed class SmallMissions : IDisposable
 {
     private const string Table = "missions.json";
@@ -29,7 +29,7 @@ internal sealed class SmallMissions : IDisposable
 
     public void Dispose() => Directory.Delete(Folder, recursive: true);
 
-    /// <summary>Sets stand in lists of their own.</summary>
+    /// <summary>The missions of all sets, which are nested lists.</summary>
     private static IEnumerable<JsonObject> RowsOf(JsonNode missions) => missions.AsArray().SelectMany(
         each => each is JsonArray set ? set.Select(row => row!.AsObject()) : [each!.AsObject()]);
 

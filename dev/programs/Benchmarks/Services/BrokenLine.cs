@@ -2,7 +2,10 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Benchmarks.Services;
 
-/// <summary>Loses requests and answers, and carries some requests twice, the second time perhaps long after the answer.</summary>
+/// <summary>
+/// Simulates a bad connection: loses requests and answers, and sends some requests twice, the second time perhaps long after the
+/// answer.
+/// </summary>
 internal sealed class BrokenLine(ServiceCall call, Random chance)
 {
     private readonly List<(string Session, string Function, string Json)> m_Late = [];
@@ -19,7 +22,7 @@ internal sealed class BrokenLine(ServiceCall call, Random chance)
         var fault = chance.Next(6);
         if (fault == 0) return (503, "");
         var answer = call(session, function, json);
-        // What was refused had no effect, and a player who has more by then may well mean it.
+        // Don't repeat refused requests: they had no effect, but might have one later if the player has more money by then.
         if (answer.Status != 200) return answer;
         if (fault == 1) return (503, "");
         if (fault == 2) return call(session, function, json);

@@ -5,14 +5,14 @@ using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Benchmarks.Services;
 
-/// <summary>How long a board's pages take once 100,000 players stand on it, and how many of them can log in a second.</summary>
+/// <summary>How long a leaderboard's pages take with 100,000 players, and how many of them can log in per second.</summary>
 internal static class Crowd
 {
     private const int Players = 100_000;
     private const int Looks = 100;
     private const double LogInSeconds = 2;
 
-    /// <summary>So many log in at the same time.</summary>
+    /// <summary>The number of simultaneous logins.</summary>
     private const int AtOnce = 8;
 
     public static void Run(Report report, string file)
@@ -34,7 +34,7 @@ internal static class Crowd
         report.Figure("logins", LogIn(services), "/s");
     }
 
-    /// <summary>The middle of many looks, in milliseconds.</summary>
+    /// <summary>The median duration of many requests, in milliseconds.</summary>
     private static double Look(ServicePlayer player, string function, JsonObject values)
     {
         (values["Statistic"], values["Count"]) = ("score", 50);

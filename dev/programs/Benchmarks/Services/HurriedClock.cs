@@ -1,7 +1,8 @@
 namespace Duneshift.Benchmarks.Services;
 
 /// <summary>
-/// A minute passes with each look at it: the services pay for time, and here races are sent as fast as the machine can.
+/// A clock that advances by a minute whenever it is read. The services limit payments by time, but here races are sent as fast as
+/// possible.
 /// </summary>
 internal sealed class HurriedClock : TimeProvider
 {

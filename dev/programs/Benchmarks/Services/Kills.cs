@@ -4,8 +4,8 @@ using Duneshift.Services;
 namespace Duneshift.Benchmarks.Services;
 
 /// <summary>
-/// Kills the services again and again in the middle of races, purchases and payments. What they had answered must still hold, and a
-/// request that is sent again must not count twice.
+/// Repeatedly kills the services during races, purchases and payments. Everything that they had confirmed must still be there,
+/// and a repeated request must not count twice.
 /// </summary>
 internal sealed class Kills(Benchmark benchmark, string folder)
 {
@@ -25,7 +25,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
             while (output.ReadLine() is { } early and not "ready") Note(early);
             Thread.Sleep(chance.Next(LongestLifeMilliseconds));
             helper.Kill();
-            // The last line may be cut off.
+            // The last line may be incomplete.
             foreach (var line in output.ReadToEnd().Split('\n').SkipLast(1)) Note(line);
             helper.WaitForExit();
         }
@@ -36,7 +36,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
         report.Figure("acknowledged and lost", lost, goal: 0);
         report.Figure("paid twice", wrong, goal: 0);
 
-        // Each line is a request with the answer that it got.
+        // Each line is a request with its answer.
         void Note(string line)
         {
             var parts = line.Split('\t', 2);
@@ -44,13 +44,13 @@ internal sealed class Kills(Benchmark benchmark, string folder)
         }
     }
 
-    /// <summary>The life of a process that is killed: race, race, buy, with a new account each time.</summary>
+    /// <summary>Runs in the process that is killed: races, purchases and payments, each time with a new account.</summary>
     public static void Live(string folder, string number)
     {
         using var services = Open(folder);
         for (var round = 0; ; round++)
         {
-            // The first round warms up; from here on the process may be killed.
+            // After a first round to warm up, the process may be killed.
             if (round == 1) Console.WriteLine("ready");
             var name = $"{number}-{round}";
             var player = new ServicePlayer(ServicesBenchmark.Call(services), Secret(name));
@@ -70,7 +70,9 @@ internal sealed class Kills(Benchmark benchmark, string folder)
         }
     }
 
-    /// <summary>Sends every request again: the answer must be the same, and the balance what the distinct ones add up to.</summary>
+    /// <summary>
+    /// Repeats every request. The answer must be the same, and the balance must be the sum of the distinct requests.
+    /// </summary>
     private (int Lost, int PaidTwice) Check(Dictionary<string, string> answered)
     {
         using var services = Open(folder);
@@ -105,7 +107,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
         return (lost, paidTwice);
     }
 
-    /// <summary>What the request did. The balances beside it may have moved on since.</summary>
+    /// <summary>The effect of a request, without the balances, which may have changed since.</summary>
     private static string Outcome(JsonNode answer) =>
         (answer["BalanceChange"] ?? answer["Info"] ?? answer["Paid"] ?? answer["Fulfillments"])!.ToJsonString();
 

@@ -4,17 +4,17 @@ using Duneshift.Services;
 namespace Duneshift.Benchmarks.Services;
 
 /// <summary>
-/// What programs earn in an hour that say whatever brings most, beside somebody who really drives. Their accounts have used up the
-/// time with which everybody begins.
+/// Compares what manipulated clients earn in an hour with an honest player. The accounts have already used the time that new
+/// accounts get in advance.
 /// </summary>
 internal sealed class LiarsHour : IDisposable
 {
     private const int Hour = 3600;
 
-    /// <summary>From one race's end to the next one's start.</summary>
+    /// <summary>Seconds between the end of a race and the start of the next.</summary>
     private const int SecondsBetween = 8;
 
-    /// <summary>No car of a new player is believed to be at a finish sooner, and who asks for more wins gets none.</summary>
+    /// <summary>The shortest time to the finish that the services accept from a new player, and so the limit for wins.</summary>
     private const int SecondsOfRace = 36;
 
     private const int FirstStake = 100;
@@ -41,7 +41,7 @@ internal sealed class LiarsHour : IDisposable
 
     private static int CoinsIn(ServicePlayer player) => player.Ask("getUserInventory").Answer["Currencies"]!["CO"]!.GetValue<int>();
 
-    /// <summary>Places a stake in the dearest room that is open, and answers the race's start.</summary>
+    /// <summary>Places a stake in the most expensive open room, and returns the race's start time.</summary>
     private static JsonNode Start(ServicePlayer player, int dearest, string? opponent = null)
     {
         for (var room = dearest; room >= 0; room--)
@@ -58,7 +58,7 @@ internal sealed class LiarsHour : IDisposable
         var result = player.Race(0, distance, start.GetValue<long>());
         result["opponentScore"] = 0;
         player.Ask("updateScore", result);
-        // What isn't earned yet is refused.
+        // The services refuse rooms that aren't completed yet.
         for (var room = 0; room <= DearestRoom; room++) player.Ask("claimBetRoom", new JsonObject { ["RoomId"] = room });
     }
 
@@ -73,7 +73,7 @@ internal sealed class LiarsHour : IDisposable
 
     private ServicePlayer LogIn() => new(ServicesBenchmark.Call(m_Services), $"the secret of account {m_Accounts++}");
 
-    /// <summary>The best of real drivers make so many points a second, over five minutes.</summary>
+    /// <summary>Sends results with the points per second of the best real drivers, over five minutes.</summary>
     private void DriveWell(ServicePlayer player)
     {
         const int seconds = 300;
@@ -96,7 +96,10 @@ internal sealed class LiarsHour : IDisposable
         }
     }
 
-    /// <summary>An accomplice who always loses opens no room but the first, and is replaced when all coins are gone.</summary>
+    /// <summary>
+    /// Wins against a second account, which always loses. That can only enter the first room, and is replaced when it has no
+    /// coins left.
+    /// </summary>
     private void BeatAccomplices(ServicePlayer player)
     {
         var accomplice = LogIn();

@@ -5,17 +5,17 @@ using Microsoft.Data.Sqlite;
 namespace Duneshift.Benchmarks.Services;
 
 /// <summary>
-/// Two players wish for the same at the same moments, one of them over a line that loses, delays and doubles. The other is the model of
-/// what each wish brings when it takes effect once: both must own the same after every wish.
+/// Two players send the same requests at the same times, one of them over a connection that loses, delays and duplicates them.
+/// The other shows the correct result, in which each request takes effect once: both must own the same after every request.
 /// </summary>
 internal sealed class RandomFaults
 {
     private const int Wishes = 2000;
 
-    /// <summary>They take some days.</summary>
+    /// <summary>Requests after which the players log in again; they take some simulated days.</summary>
     private const int WishesOfSession = 100;
 
-    /// <summary>They differ from player to player.</summary>
+    /// <summary>Values that differ between the players.</summary>
     private static readonly string[] m_Ids = ["InstanceId", "GiftId"];
 
     private readonly Random m_Random = new(1);
@@ -32,7 +32,7 @@ internal sealed class RandomFaults
         m_Model = new Shopper(call, call, "the secret of the player on a good line");
         m_Player = new Shopper(call, new BrokenLine(call, new Random(2)).Call, "the secret of the player on a broken line");
         m_Friend = new Shopper(call, call, "the secret of a friend of both");
-        // Administrators may ask for everything, and rooms pay their prizes to whoever has won there.
+        // Make both players administrators, who may send every request, and winners in the rooms, so that these pay their prizes.
         Run("UPDATE accounts SET admin = 1");
         foreach (var player in Both)
         {
@@ -65,7 +65,9 @@ internal sealed class RandomFaults
         report.Figure($"functions of which no wish was granted {string.Join(' ', missing)}".TrimEnd(), missing.Count, goal: 0);
     }
 
-    /// <summary>By the contract these are all whose answers tell balances, unless they only tell; and a gift that costs nothing.</summary>
+    /// <summary>
+    /// All functions whose answers contain balances, except those that only read them, and a gift that costs nothing.
+    /// </summary>
     private static IEnumerable<string> FunctionsThatTakeEffectOnce() =>
         from type in typeof(Balances).Assembly.GetTypes()
         from question in type.GetInterfaces()
@@ -84,7 +86,7 @@ internal sealed class RandomFaults
         run.ExecuteNonQuery();
     }
 
-    /// <summary>Everything that a player owns and has reached.</summary>
+    /// <summary>Everything that a player owns and has achieved, as text.</summary>
     private static string Describe(Shopper player)
     {
         var all = new JsonArray(
@@ -172,7 +174,7 @@ internal sealed class RandomFaults
 
     private void BuyFuel(Shopper player, Random chance)
     {
-        // The best offers come with an empty tank only, and these races are too short to empty one.
+        // Empty the tank, since the best offers need that and these races are too short for it.
         var now = m_Time.GetUtcNow().ToUnixTimeSeconds();
         Run($"""
             UPDATE documents SET value = json_set(value, '$.Fuel', 0, '$.FuelTime', {now}, '$.LimitlessExpireTime', 0)

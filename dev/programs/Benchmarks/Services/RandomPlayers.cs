@@ -3,14 +3,14 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Benchmarks.Services;
 
 /// <summary>
-/// Players who send thousands of random wishes at once, honest, forged and repeated ones. A few lines of arithmetic reckon
-/// what each should own.
+/// Players who send thousands of random requests at the same time: honest, forged and repeated ones. A simple model calculates
+/// what each player should own.
 /// </summary>
 internal abstract class RandomPlayers(ServiceCall call, string what)
 {
     private const int Players = 8;
 
-    /// <summary>No session lives longer than these take by the <see cref="HurriedClock"/>.</summary>
+    /// <summary>Not more, since a session would expire by the <see cref="HurriedClock"/>.</summary>
     private const int Requests = 8000;
 
     private int m_Differences;

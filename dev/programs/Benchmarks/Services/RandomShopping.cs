@@ -15,7 +15,7 @@ internal sealed class RandomShopping(ServiceCall call) : RandomPlayers(call, "pu
     protected override void Play(ServicePlayer player, Random chance, int requests)
     {
         var model = new Model();
-        // Each wish takes some requests.
+        // Each step sends several requests.
         for (var i = 0; i < requests / 5; i++)
         {
             switch (chance.Next(9))
@@ -55,7 +55,7 @@ internal sealed class RandomShopping(ServiceCall call) : RandomPlayers(call, "pu
         Compare(player, model);
     }
 
-    /// <summary>Pays, or repeats a payment that was made.</summary>
+    /// <summary>Makes a payment or repeats an earlier one.</summary>
     private void Pay(ServicePlayer player, Model model, string id)
     {
         var isNew = !model.Payments.Contains(id);
@@ -67,7 +67,7 @@ internal sealed class RandomShopping(ServiceCall call) : RandomPlayers(call, "pu
         model.Receipts.Add(answer["Receipt"]!.GetValue<string>());
     }
 
-    /// <summary>Shows a receipt, used or not, and one that was changed.</summary>
+    /// <summary>Redeems a receipt, which may already be used, and a forged one.</summary>
     private void Redeem(ServicePlayer player, Model model, string receipt)
     {
         var proof = ServicePlayer.Proof(receipt);
@@ -81,7 +81,7 @@ internal sealed class RandomShopping(ServiceCall call) : RandomPlayers(call, "pu
         Expect(player.Ask("validateReceipt", forged).Status == 400);
     }
 
-    /// <summary>Buys one of today's offers, if any is left, and opens it twice.</summary>
+    /// <summary>Buys one of today's offers, if there is one, and redeems it twice.</summary>
     private void OpenOffer(ServicePlayer player, Model model)
     {
         var (_, offers) = player.Ask("getBundleOffers");
@@ -102,7 +102,7 @@ internal sealed class RandomShopping(ServiceCall call) : RandomPlayers(call, "pu
         }
     }
 
-    /// <summary>Every look at the clock takes a minute, so each clip is over when its reward is asked for.</summary>
+    /// <summary>The clock advances by a minute whenever it is read, so each clip has ended when its reward is claimed.</summary>
     private void Watch(ServicePlayer player, Model model, string clip)
     {
         Expect(player.Ask("watchedRewardedAd", Reward()).Status == 400);
@@ -130,7 +130,7 @@ internal sealed class RandomShopping(ServiceCall call) : RandomPlayers(call, "pu
 
     private sealed class Model
     {
-        /// <summary>In cents.</summary>
+        /// <summary>The play money in cents.</summary>
         public int PlayMoney { get; set; } = ServicesBenchmark.GenerousPlayMoney;
 
         public int Coins { get; set; } = 500;
@@ -139,7 +139,7 @@ internal sealed class RandomShopping(ServiceCall call) : RandomPlayers(call, "pu
 
         public int Capacity { get; set; } = 20;
 
-        /// <summary>Watched for fuel and not spent.</summary>
+        /// <summary>Adverts watched for fuel but not used yet.</summary>
         public int Adverts { get; set; }
 
         public List<string> Payments { get; } = [];

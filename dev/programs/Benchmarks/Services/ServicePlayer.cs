@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Benchmarks.Services;
 
-/// <summary>A player who talks to the services without a game.</summary>
+/// <summary>A player who sends requests to the services without a game.</summary>
 internal sealed class ServicePlayer
 {
     private readonly ServiceCall m_Call;

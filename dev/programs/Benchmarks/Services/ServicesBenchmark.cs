@@ -5,10 +5,10 @@ using Duneshift.Services;
 
 namespace Duneshift.Benchmarks.Services;
 
-/// <summary>The hosted services: nothing lost, nothing paid twice, and fast enough for many.</summary>
+/// <summary>Checks that the hosted services lose nothing, pay nothing twice, and are fast enough for many players.</summary>
 public sealed class ServicesBenchmark : Benchmark
 {
-    /// <summary>In cents: enough to buy and buy.</summary>
+    /// <summary>Play money in cents, enough for many purchases.</summary>
     internal const int GenerousPlayMoney = 20_000;
 
     private static string Catalogues => Path.Combine(AppContext.BaseDirectory, "catalogues");
@@ -51,7 +51,7 @@ public sealed class ServicesBenchmark : Benchmark
         return (reply.Status, reply.Json);
     };
 
-    /// <summary>The game's tables, but nobody runs out of play money.</summary>
+    /// <summary>Writes the game's tables with more play money.</summary>
     private static string WriteGenerousTables(string folder)
     {
         var tables = Directory.CreateDirectory(Path.Combine(folder, "catalogues")).FullName;

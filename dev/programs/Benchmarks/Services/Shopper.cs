@@ -3,7 +3,9 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Benchmarks.Services;
 
-/// <summary>A player who sends every wish until it is answered, as the game does, and remembers what the next wishes need.</summary>
+/// <summary>
+/// A player who repeats every request until it is answered, as the game does, and remembers the data for the next requests.
+/// </summary>
 internal sealed class Shopper(ServiceCall call, ServiceCall line, string secret)
 {
     private ServicePlayer m_Player = new(call, secret);
@@ -12,22 +14,22 @@ internal sealed class Shopper(ServiceCall call, ServiceCall line, string secret)
 
     public string Session => m_Player.Session;
 
-    /// <summary>When the services started the last race.</summary>
+    /// <summary>The start time of the last race.</summary>
     public long Start { get; set; }
 
-    /// <summary>Videos that were begun.</summary>
+    /// <summary>The ids of started videos.</summary>
     public Queue<string> Clips { get; } = [];
 
-    /// <summary>What has had an effect, by the names of the functions.</summary>
+    /// <summary>The names of the functions that have had an effect.</summary>
     public HashSet<string> Granted { get; } = [];
 
-    /// <summary>No session lasts for ever.</summary>
+    /// <summary>Logs in again, since sessions expire.</summary>
     public void LogIn() => m_Player = new ServicePlayer(call, secret);
 
-    /// <summary>Asks what changes nothing, over a line without faults.</summary>
+    /// <summary>Sends a request that changes nothing, over a good connection.</summary>
     public TReply Ask<TReply>(IRequest<TReply> question) where TReply : class => Send(call, question)!;
 
-    /// <summary>Sends what takes effect once; nothing comes back when it was refused.</summary>
+    /// <summary>Sends a request that takes effect once. Null if it was refused.</summary>
     public TReply? Wish<TReply>(IRequest<TReply> wish) where TReply : class
     {
         var reply = Send(line, wish);

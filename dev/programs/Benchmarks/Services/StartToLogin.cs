@@ -7,7 +7,7 @@ using Duneshift.Services;
 
 namespace Duneshift.Benchmarks.Services;
 
-/// <summary>How long a player waits from the program's start until the services know them.</summary>
+/// <summary>The time from the program's start until the player is logged in.</summary>
 internal sealed class StartToLogin(Benchmark benchmark, string folder)
 {
     public void Run(Report report)
@@ -17,7 +17,9 @@ internal sealed class StartToLogin(Benchmark benchmark, string folder)
         report.Figure("every later time", Math.Min(Measure(), Measure()), "s", 1.5);
     }
 
-    /// <summary>The whole start in a process of its own: no window, but real time and the services on their own thread.</summary>
+    /// <summary>
+    /// Starts the game in a separate process without a window, in real time and with the services on their own thread.
+    /// </summary>
     public static void LogIn(string folder)
     {
         var host = new GameHost();

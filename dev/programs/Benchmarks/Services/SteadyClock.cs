@@ -1,6 +1,6 @@
 namespace Duneshift.Benchmarks.Services;
 
-/// <summary>Only the benchmark moves it.</summary>
+/// <summary>A clock that only the benchmark changes.</summary>
 internal sealed class SteadyClock : TimeProvider
 {
     private DateTimeOffset m_Now = System.GetUtcNow();

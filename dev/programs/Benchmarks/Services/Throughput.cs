@@ -4,12 +4,12 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Benchmarks.Services;
 
-/// <summary>How many requests a second the services answer to eight busy players.</summary>
+/// <summary>How many requests per second the services answer for eight busy players.</summary>
 internal static class Throughput
 {
     private const int Players = 8;
 
-    /// <summary>A new player has saved enough time for so many short races; later ones would not be paid.</summary>
+    /// <summary>The number of short races that a new player is paid for; later ones would exceed the time limit.</summary>
     private const int PaidRaces = 90;
 
     private static readonly TimeSpan m_Time = TimeSpan.FromSeconds(3);

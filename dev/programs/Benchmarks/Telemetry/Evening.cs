@@ -11,7 +11,9 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Benchmarks.Telemetry;
 
-/// <summary>A newcomer's first evening, with keys: the lesson, four more races, a new level, an upgrade and a pack of coins.</summary>
+/// <summary>
+/// A new player's first evening, played with keys: the tutorial, four more races, a new level, an upgrade and a pack of coins.
+/// </summary>
 internal sealed class Evening(RunningServices services)
 {
     private const int MostFrames = 20_000;
@@ -26,7 +28,7 @@ internal sealed class Evening(RunningServices services)
         SceneLoader.Load(StartScenes.Consent);
         Wait(1);
         Press(Key.Enter);
-        // Nothing stands in a beginner's way, so that the lesson ends the same each time.
+        // Without traffic, so that the tutorial always ends in the same way.
         var traffic = VehicleRepository.Instance.AiCarRepository.ToArray();
         VehicleRepository.Instance.AiCarRepository.Clear();
         TakeLesson();
@@ -49,7 +51,7 @@ internal sealed class Evening(RunningServices services)
         GoHome(Key.Enter);
     }
 
-    /// <summary>Drives on until the second crash, and says no to another chance.</summary>
+    /// <summary>Drives until the second crash, and declines to continue.</summary>
     private void Race()
     {
         while (IngarageUI.Instance is { } ui && ui.GarageScreen != GarageScreen.Loading)
@@ -79,7 +81,7 @@ internal sealed class Evening(RunningServices services)
         Wait(3);
     }
 
-    /// <summary>The drawer stands open where newcomers have a reward to collect.</summary>
+    /// <summary>Claims a reward in the mission window, which is already open for new players.</summary>
     private void ClaimMission()
     {
         Click(IngarageUI.Instance!.MissionPanel.WayToReward!);

@@ -4,7 +4,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Benchmarks.Telemetry;
 
-/// <summary>Whether the studio hears all of a newcomer's first evening, each thing once and in its order.</summary>
+/// <summary>Checks that all events of a new player's first evening are reported once and in order.</summary>
 public sealed class TelemetryBenchmark : Benchmark
 {
     private const string Start = """
@@ -36,7 +36,7 @@ public sealed class TelemetryBenchmark : Benchmark
         race_performance endLevel transaction race_result funnel130_race_end endless_coin funnel140_quit_pressed lobby_returned
         """;
 
-    /// <summary>The missions of the first day ask for so many.</summary>
+    /// <summary>The fifth race completes a mission of the first day.</summary>
     private const string FifthRace = """
         funnel50_gamemode_open funnel60_map_open garage_performance tryLoadLevel
         funnel70_race_start level_started level_completed race_started funnel120_gaspressed
@@ -70,7 +70,7 @@ public sealed class TelemetryBenchmark : Benchmark
         foreach (var name in doubled) Console.WriteLine("too much: " + name);
     }
 
-    /// <summary>Takes each of the others off once, from the end on.</summary>
+    /// <summary>Removes each of the other names once, beginning at the end.</summary>
     private static List<string> Without(List<string> names, List<string> others)
     {
         var left = new List<string>(names);

@@ -5,12 +5,12 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Pictures;
 
-/// <summary>A wide place with all cars, each in the paint in which it is sold.</summary>
+/// <summary>A large area with all cars, each in its original paint.</summary>
 internal sealed class CarPark
 {
     private const string Name = "car-park";
 
-    /// <summary>So far apart that no car is in another's picture.</summary>
+    /// <summary>The distance between cars, large enough that no car is in another's picture.</summary>
     private const float Gap = 40;
 
     private readonly Player m_Player;
@@ -54,7 +54,7 @@ internal sealed class CarPark
         }
     }
 
-    /// <summary>Deliveries take real time, which a picture's script doesn't spend by itself.</summary>
+    /// <summary>Waits in real time, which downloads need.</summary>
     private static bool HasArrived(CarRepoItem car)
     {
         if (car.Ready) return true;

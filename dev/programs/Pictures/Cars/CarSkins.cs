@@ -18,7 +18,7 @@ public sealed class CarSkins : Picture
         foreach (var (car, place) in park.Park())
         {
             car.EnterGarageMode();
-            // Skins that few cars may wear choose first.
+            // Begin with the skins that the fewest cars can have.
             var skin = left.Where(skin => skin.Filtered.Contains(car.Object.Name)).MinBy(skin => skin.Filtered.Count);
             if (skin != null) left.Remove(skin);
             car.SetBodySkin(skin);

@@ -7,7 +7,7 @@ using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Pictures;
 
-/// <summary>A car of the traffic as it cruises, changes lanes, brakes and takes a hit; by day and at night.</summary>
+/// <summary>A traffic car that cruises, changes lanes, brakes and is hit; by day and at night.</summary>
 public sealed class TrafficSignals : Picture
 {
     public override int Width => 640;

@@ -34,7 +34,7 @@ internal static class EngineScene
         eye.SetPlace(new Vector3(1.75f, 1.25f, -4), Maths.Euler(2, 0, 0));
         eye.Add<Camera>(camera => camera.FieldOfView = 50);
 
-        // The mirror hangs before the eye and shows what a second camera sees behind.
+        // The mirror is in front of the camera and shows the picture of a second one that looks back.
         var glass = new RenderTexture(384, 112) { HoldsLight = true };
         var back = scene.Add("MirrorCamera");
         back.SetPlace(new Vector3(1.75f, 1.4f, -5), Maths.Euler(0, 180, 0));

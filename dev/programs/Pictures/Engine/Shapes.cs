@@ -11,7 +11,7 @@ internal static class Shapes
     public static Mesh Box(float width, float height, float length) =>
         Hull(1, 0, (-length / 2, width, 0, height), (length / 2, width, 0, height));
 
-    /// <summary>Rounded sections in a row along z, each with its width, floor and top, closed at both ends.</summary>
+    /// <summary>A body made of rounded sections along z, each with its width, floor and top, closed at both ends.</summary>
     /// <param name="roundness">0 for hard corners, 1 for round ones.</param>
     public static Mesh Hull(float hardness, float roundness, params (float Z, float Width, float Floor, float Top)[] sections)
     {

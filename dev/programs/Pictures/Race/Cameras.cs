@@ -4,7 +4,7 @@ using Duneshift.Game.Vehicles.Cameras;
 
 namespace Duneshift.Pictures;
 
-/// <summary>One drive through four eyes: at town speed, leaning into a lane change, under nitro, and from behind the car.</summary>
+/// <summary>One drive with four views: at low speed, during a lane change, with nitro, and from behind the car.</summary>
 public sealed class Cameras : RacePicture
 {
     protected override void Describe() => Registry.CurrentCar = "Courser";

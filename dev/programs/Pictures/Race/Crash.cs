@@ -1,7 +1,7 @@
 
 namespace Duneshift.Pictures;
 
-/// <summary>A heavy crash: the last moment behind the wheel, and the view that coasts on.</summary>
+/// <summary>A heavy crash: the last moment from the driver's view, and the camera after it.</summary>
 public sealed class Crash : RacePicture
 {
     protected override void Drive(Player player)

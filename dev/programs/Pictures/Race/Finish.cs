@@ -10,7 +10,7 @@ public class Finish : RacePicture
     protected override void Describe()
     {
         RaceContext.Choose(RaceKind.Challenge);
-        // Nobody is in the way, and the car comes in fast.
+        // An empty road, so that the car finishes at high speed.
         GameManager.SpeedTest = true;
     }
 

@@ -1,6 +1,6 @@
 namespace Duneshift.Pictures;
 
-/// <summary>What the driver wears, as he sees it himself.</summary>
+/// <summary>The driver's gear as he sees it.</summary>
 public sealed class GearCockpit : RacePicture
 {
     protected override void Drive(Player player)

@@ -3,7 +3,7 @@ using Hands = Duneshift.Game.Vehicles.Driver.Hands;
 
 namespace Duneshift.Pictures;
 
-/// <summary>What the driver's arms do beside driving, a row each: they brace, cheer, swear and press the nitro button.</summary>
+/// <summary>The gestures of the driver's arms, one per row: bracing, cheering, swearing and pressing the nitro button.</summary>
 public sealed class Gestures : RacePicture
 {
     public override int Width => 960;

@@ -3,7 +3,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Pictures;
 
-/// <summary>Against the traffic, with the points that it brings.</summary>
+/// <summary>Driving against the traffic, with the points for it.</summary>
 public sealed class OpposingLane : RacePicture
 {
     protected override void Describe() => GameManager.MapName = "Map2";
@@ -21,7 +21,7 @@ public sealed class OpposingLane : RacePicture
         }
     }
 
-    /// <summary>Nobody comes towards the car in that lane for as long as the picture takes.</summary>
+    /// <summary>Whether there is no oncoming car in that lane for long enough.</summary>
     private static bool HasRoom(float x) => !RoadPhysics.BoxCast(
         new Vector3(x, 0.7f, Car.Position.Z - 10), new Vector3(1.2f, 0.3f, 0.1f), Vector3.UnitZ, 170, CollisionLayers.Mask(GameManager.LayerCarAI), out _);
 }

@@ -17,7 +17,7 @@ public abstract class RacePicture : Picture
     {
         player.Step("log in");
         GeneralManager.Initialize();
-        // The weather is a wish of the services, and comes with their other settings.
+        // The weather depends on the services' settings.
         player.WaitUntil(() => OnlineServicePF.WeatherEnabled);
         player.Step("start");
         Registry.Quality = Quality.High;
@@ -29,7 +29,7 @@ public abstract class RacePicture : Picture
         Drive(player);
     }
 
-    /// <summary>From now on nobody steers but the player.</summary>
+    /// <summary>Removes the automatic driver.</summary>
     protected static void LetGo() => Scene.Current.GetFirst<CarefulDriver>()!.Destroy();
 
     /// <summary>Chooses the map, the car and the time of day.</summary>

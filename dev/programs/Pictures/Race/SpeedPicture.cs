@@ -11,7 +11,7 @@ public abstract class SpeedPicture(string car, float speedKmh) : RacePicture
     {
         if (speedKmh == 0) Stand();
         player.Step($"reach {speedKmh} km/h");
-        // Without nitro a lorry sooner or later comes in between.
+        // Use nitro to reach the speed before a lorry is in the way.
         var driver = Scene.Current.GetFirst<CarefulDriver>();
         driver?.UsesNitro = true;
         player.WaitUntil(() => Car.ForwardSpeedKmh >= speedKmh, 60);
@@ -19,7 +19,7 @@ public abstract class SpeedPicture(string car, float speedKmh) : RacePicture
         player.Wait(0.6f);
     }
 
-    /// <summary>A race begins with a rolling car.</summary>
+    /// <summary>Stops the car, which is already moving at the start of a race.</summary>
     private static void Stand()
     {
         Scene.Current.GetFirst<CarefulDriver>()!.Destroy();

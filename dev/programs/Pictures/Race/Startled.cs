@@ -18,7 +18,7 @@ public sealed class Startled : RacePicture
     {
         player.Step("startle birds");
         player.WaitUntil(() => Car.ForwardSpeedKmh > 100 && HaveRisen(), 90);
-        // Nothing shall hide them.
+        // Remove the interface, which would cover the birds.
         IngameUI.Instance!.Destroy();
         for (var i = 0; i < Moments; i++)
         {

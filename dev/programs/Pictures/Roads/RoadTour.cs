@@ -14,17 +14,17 @@ public abstract class RoadTour : Picture
 
     public override int Height => 540;
 
-    /// <summary>Leaves out the car and the displays, so that nothing hides the road.</summary>
+    /// <summary>Whether to hide the car and the displays, so that the whole road is visible.</summary>
     protected virtual bool ShowsRoadAlone => false;
 
-    /// <summary>Starts a race and lets the car roll until there is something to see.</summary>
-    /// <param name="distance">Metres from the start line to where the car is set.</param>
+    /// <summary>Starts a race and drives for a moment.</summary>
+    /// <param name="distance">Metres from the start line at which the car is placed.</param>
     protected void Drive(Player player, string map, Season season, DayStatus time, Weather weather = Weather.Clear,
         float distance = 0)
     {
         player.Step($"{map}, {season}, {time}, {weather}");
         MapRepository.Instance.Download(map, loadToMemory: true);
-        // The delivery takes real time, of which frames without a picture need little.
+        // Many frames, since the download needs real time and frames without a picture take little.
         player.WaitUntil(() => MapRepository.Instance.IsMapReady(map), 3600);
         OnlineServicePF.WeatherEnabled = true;
         (GameManager.MapName, GameManager.Season, GameManager.DayStatus) = (map, season, time);
@@ -36,7 +36,7 @@ public abstract class RoadTour : Picture
         var race = GameManager.Instance!;
         race.UserCar!.Position += new Vector3(0, 0, distance);
         player.Wait(4);
-        // The road's own weather was drawn when the car entered it.
+        // Set the weather now, since the stage chose its own when the car entered it.
         race.Weather = weather;
         player.Wait(6);
         if (ShowsRoadAlone)

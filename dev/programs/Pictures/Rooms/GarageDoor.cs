@@ -1,6 +1,6 @@
 namespace Duneshift.Pictures;
 
-/// <summary>The doors of the player's car stand open, and it invites to sit down.</summary>
+/// <summary>The player's car with open doors and the button for sitting down.</summary>
 public sealed class GarageDoor : GaragePicture
 {
     protected override void Look(Player player)

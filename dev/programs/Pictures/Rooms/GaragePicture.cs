@@ -20,7 +20,7 @@ public abstract class GaragePicture : Picture
         player.Step("log in");
         GeneralManager.Initialize();
         player.WaitUntil(() => OnlineServicePF.IsWelcomeDataReceived);
-        // Today's gift would open by itself.
+        // Mark today's gift as claimed, since it would open by itself otherwise.
         OnlineServicePF.m_UserLandingDailyReward.claimedTime = OnlineServicePF.ServerTimeSecondsSinceEpoch;
         Registry.GarageQuality = Registry.DealerQuality = Quality.High;
         for (var i = 0; i < m_Cars.Length; i++)
@@ -30,7 +30,7 @@ public abstract class GaragePicture : Picture
         }
 
         Registry.CurrentCar = m_Cars[0];
-        // The greeting of the first visit would lie over the car, and missions done by its cars over the panel.
+        // Not the first visit, since its greeting would cover the car, and completed missions the panel.
         GarageManager.GarageLoadCountInThisRun = 1;
         GameManager.EnteredTheRaceInThisRun = false;
         SceneLoader.Load(GarageScene.Name);
@@ -41,7 +41,7 @@ public abstract class GaragePicture : Picture
 
     protected abstract void Look(Player player);
 
-    /// <summary>Waits for what the driver wears: it comes from the disk, at the pace of real time.</summary>
+    /// <summary>Waits until the driver's gear is loaded from the disk.</summary>
     protected static void ReceiveGear(Player player)
     {
         player.Step("receive the gear");

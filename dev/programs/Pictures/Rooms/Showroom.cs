@@ -55,7 +55,7 @@ internal sealed class Showroom
         driver.Get<Character>()!.SuitUp();
     }
 
-    /// <summary>Looks at a car as the player does who walks around it.</summary>
+    /// <summary>Looks at a car from the side, like a player who walks around it.</summary>
     public void Orbit(SceneObject place, float around, float above = 30, float distance = 4.5f)
     {
         var middle = place.Position + new Vector3(0, 0.45f, 0);

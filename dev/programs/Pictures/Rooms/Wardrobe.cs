@@ -16,7 +16,7 @@ public sealed class Wardrobe : GaragePicture
         var gear = CustomizationRepository.Instance;
         player.WaitUntil(() =>
         {
-            // It comes from the disk, at the pace of real time.
+            // Loading from the disk needs real time.
             Thread.Sleep(5);
             return gear.PackDownloaded;
         });

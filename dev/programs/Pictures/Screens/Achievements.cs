@@ -2,7 +2,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Pictures;
 
-/// <summary>What a player has achieved, with what one of it took.</summary>
+/// <summary>A player's achievements, with the explanation of one.</summary>
 public sealed class Achievements : ProfileScreens
 {
     protected override void Show(Player player)

@@ -2,7 +2,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Pictures;
 
-/// <summary>The practice shop asks for its play money.</summary>
+/// <summary>The practice shop's window before a payment.</summary>
 public sealed class Checkout : ShopPicture
 {
     protected override (ShopType, ShopTabType) Page => (ShopType.Store, ShopTabType.Gold);

@@ -2,7 +2,7 @@ using Duneshift.Game.StartUp;
 
 namespace Duneshift.Pictures;
 
-/// <summary>What a new player is asked first.</summary>
+/// <summary>The first question to a new player.</summary>
 public sealed class Consent : Picture
 {
     public override string FirstScene => StartScenes.Consent;

@@ -3,7 +3,9 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Pictures;
 
-/// <summary>A newcomer's gift of the day, the same for an old hand, one that was just taken, and the wait for the next.</summary>
+/// <summary>
+/// The daily gift of a new player and of an experienced one, a gift that was just claimed, and the wait for the next.
+/// </summary>
 public class DailyGift : GaragePicture
 {
     private const int Day = 86_400;
@@ -36,7 +38,7 @@ public class DailyGift : GaragePicture
         player.KeepView();
         Ui.CloseModal(GarageScreen.GiftCash);
 
-        // The services know a newcomer, to whom they give the first gift.
+        // For the services this is a new player, who gets the first gift.
         (gifts.claimedTime, OnlineServicePF.m_UserLandingDailyReward.claimedIndex) = (0, -1);
         Ui.ChangeScreen(GarageScreen.GiftCash, ScreenTransition.Modal);
         player.Wait(1);

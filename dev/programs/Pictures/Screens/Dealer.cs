@@ -13,7 +13,7 @@ public sealed class Dealer : GaragePicture
         player.WaitUntil(() => !IngarageUI.Instance!.InfoPanel.Shown);
         player.Wait(1);
         player.KeepView();
-        // A newcomer's again, so that the dealer has everything in stock.
+        // Restore a new player's inventory, so that the dealer offers all cars.
         OnlineServicePF.GetUserInventory(OnlineServicePF.TriggerInventoryUpdated);
         IngarageUI.Instance!.OnCarsPressed();
         player.WaitUntil(() => Garage.CarDealer != null);

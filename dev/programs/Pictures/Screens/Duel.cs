@@ -28,7 +28,7 @@ public class Duel : DuelRace
         player.KeepView();
     }
 
-    /// <summary>Talks until the opponent says something too.</summary>
+    /// <summary>Sends messages until the opponent answers.</summary>
     private static void Listen(Player player)
     {
         var hasSpoken = false;

@@ -4,7 +4,7 @@ using Duneshift.Game.Online;
 
 namespace Duneshift.Pictures;
 
-/// <summary>A screen on the way to a race of two, as a player sees it who has won some already.</summary>
+/// <summary>A screen on the way to a duel, for a player who has already won some.</summary>
 public abstract class DuelPicture : GaragePicture
 {
     protected static IngarageUI Ui => IngarageUI.Instance!;

@@ -10,7 +10,7 @@ public abstract class DuelRace : DuelPicture
 {
     protected static IngameUI Screen => IngameUI.Instance!;
 
-    /// <summary>The services let a new player race only there, and settle nothing that they have refused.</summary>
+    /// <summary>New players can only race in the first room.</summary>
     protected sealed override int Room => 0;
 
     protected virtual DayStatus Time => DayStatus.Day;

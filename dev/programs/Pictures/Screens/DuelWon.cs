@@ -12,7 +12,7 @@ public sealed class DuelWon : DuelRace
         player.WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running, FakeOpponentCar: not null });
         Scene.Current.Add("Driver").Add<CarefulDriver>().UsesNitro = true;
         GameManager.Instance!.FakeOpponentCar!.Object.Add<Pilot>().Gap = -40;
-        // He may get stuck behind a lorry for most of the way.
+        // The driver may be stuck behind a lorry for most of the way.
         player.WaitUntil(() => GameManager.Instance!.RaceState == EnRaceState.PostFinished, 240);
         player.Wait(1.45f);
         player.Draw(3);

@@ -16,7 +16,7 @@ public sealed class Inbox : SocialPicture
             [.. senders.Take(3).Select((friend, place) => new ReceivedGift($"{place}", friend.Id, 0, friend.DisplayName, friend.AvatarUrl))],
             [.. senders.Skip(3).Take(2).Select(friend => new FriendRequest(friend.Id, 0, friend.DisplayName, friend.AvatarUrl))]);
         player.Wait(0.5f);
-        // The services know nothing of these gifts, and would say so.
+        // End the session, since the services would refuse these invented gifts.
         BackendClient.ForgetSession();
         Row<SocialInboxItem>(Panel.InboxScrollRect, 1).ClaimButton.Click();
         player.Wait(0.1f);

@@ -5,7 +5,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Pictures;
 
-/// <summary>The first screens in windows of every shape, a row each, and below them the race in all of these.</summary>
+/// <summary>The first screens in windows of different shapes, one per row, and below them the race in the same shapes.</summary>
 public sealed class Layouts : GaragePicture
 {
     /// <summary>As 1024 x 768, 1280 x 720, 2560 x 1080 and 1280 x 500.</summary>

@@ -25,7 +25,7 @@ public sealed class Leaderboard : GaragePicture
         player.KeepView();
         ui.LeaderboardPanel.EndlessLeaderboardPanel.SwitchToggle.Click();
         player.Wait(3);
-        // The services know nothing of it.
+        // The services don't have this result, so set it here.
         OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([own]);
         player.Wait(0.8f);
         player.KeepView();

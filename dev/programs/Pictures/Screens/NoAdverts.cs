@@ -2,7 +2,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Pictures;
 
-/// <summary>An end to adverts is offered.</summary>
+/// <summary>The offer to remove adverts.</summary>
 public sealed class NoAdverts : ShopPicture
 {
     protected override (ShopType, ShopTabType) Page => (ShopType.Cars, ShopTabType.Cars);

@@ -2,7 +2,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Pictures;
 
-/// <summary>Too few coins for a car: packs that are enough.</summary>
+/// <summary>The offer of coins when the player can't afford a car.</summary>
 public sealed class NotEnough : ShopPicture
 {
     protected override (ShopType, ShopTabType) Page => (ShopType.Cars, ShopTabType.Cars);

@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Pictures;
 
-/// <summary>What stands between an empty tank and the next race.</summary>
+/// <summary>The question before a race without fuel.</summary>
 public sealed class OutOfFuel : RaceScreens
 {
     protected override void Drive(Player player)

@@ -5,7 +5,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Pictures;
 
-/// <summary>A page of the car's panel, with enough in the purse.</summary>
+/// <summary>A page of the car's panel, for a player with enough money.</summary>
 public abstract class PanelPicture : GaragePicture
 {
     protected static CustomizationPanel Panel => IngarageUI.Instance!.CustomizationPanel;
@@ -14,7 +14,7 @@ public abstract class PanelPicture : GaragePicture
     {
         Registry.TutorialShown = true;
         IngarageUI.Instance!.InTutorial = false;
-        // So much money would raise the question for a rating.
+        // Prevent the question for a rating, which would follow from so much money.
         RateusManager.Instance.SetUICallback(null);
         OnlineServicePF.Coins = 24_600;
         IngarageUI.Instance.RefreshGUI();

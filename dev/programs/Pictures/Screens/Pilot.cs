@@ -4,7 +4,10 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Pictures;
 
-/// <summary>Keeps a bot's car so far ahead of the player's, in the next lane. It overrules the bot, just before the drivetrain steps.</summary>
+/// <summary>
+/// Keeps a bot's car at a fixed distance ahead of the player's, in the next lane. Runs just before the drivetrain, so that it
+/// overrides the bot.
+/// </summary>
 [Order(16)]
 public sealed class Pilot : Component
 {
@@ -13,7 +16,7 @@ public sealed class Pilot : Component
 
     private float m_Side;
 
-    /// <summary>In metres.</summary>
+    /// <summary>The distance in metres.</summary>
     public float Gap { get; set; }
 
     public bool Brakes { get; set; }

@@ -9,7 +9,7 @@ public abstract class RaceScreens : RacePicture
 {
     protected static IngameUI Screen => IngameUI.Instance!;
 
-    /// <summary>After a good run, full speed into whatever comes until the windscreen breaks.</summary>
+    /// <summary>Drives for a while, then at full speed without steering until the windscreen breaks.</summary>
     protected static void DriveAndCrash(Player player)
     {
         player.Wait(40);

@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Pictures;
 
-/// <summary>What a room is about, the cars that it lets in, and its prize.</summary>
+/// <summary>A room's description, the cars that it admits, and its prize.</summary>
 public sealed class RoomPopups : DuelPicture
 {
     protected override void Show(Player player)

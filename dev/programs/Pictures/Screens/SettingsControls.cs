@@ -8,7 +8,7 @@ public sealed class SettingsControls : RaceScreens
     {
         player.Press(Key.Escape);
         Screen.HUDPanel.OnSettingsPressed();
-        // Pages turn once the window is open.
+        // Pages can only be changed after the window has opened.
         player.Wait(0.3f);
         player.Press(Key.E);
         player.Wait(0.7f);

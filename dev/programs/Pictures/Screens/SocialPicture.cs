@@ -31,7 +31,7 @@ public abstract class SocialPicture : GaragePicture
 
     protected abstract void Show(Player player);
 
-    /// <summary>All have been told of, so that no banner hides the screen.</summary>
+    /// <summary>Waits until all banners were shown, since they would cover the screen.</summary>
     protected static void HearOut(Player player)
     {
         while (Ui.NotifPanel.IsOpen)

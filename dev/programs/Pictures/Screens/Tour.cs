@@ -34,7 +34,7 @@ public sealed class Tour : GaragePicture
         IngarageUI.Instance.Tutorial.LeaveDealer(isBought: false);
         IngarageUI.Instance.OnBackPressed();
         player.WaitUntil(() => Garage.UserGarage != null);
-        // The one that the services know to be the player's.
+        // The car that the player owns according to the services.
         Garage.GoToCar("Prius");
         player.Wait(3);
         player.KeepView();

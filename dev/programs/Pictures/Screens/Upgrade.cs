@@ -7,7 +7,7 @@ public sealed class Upgrade : PanelPicture
 {
     protected override void Use(Player player)
     {
-        // The one that the services know to be the player's.
+        // The car that the player owns according to the services.
         Garage.GoToCar("Prius");
         player.Wait(3);
         player.Step("upgrade");

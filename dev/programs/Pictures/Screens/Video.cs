@@ -3,7 +3,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Pictures;
 
-/// <summary>A video that earns fuel: on its way, about to be left, and watched.</summary>
+/// <summary>A video for fuel: while it plays, before it is skipped, and after its end.</summary>
 public sealed class Video : GaragePicture
 {
     protected override void Look(Player player)

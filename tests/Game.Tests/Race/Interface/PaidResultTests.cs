@@ -7,7 +7,7 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Tests.Race.Interface;
 
-/// <summary>What the screens tell about money and fuel, against what the services say.</summary>
+/// <summary>Compares the money and fuel on the screens with those of the services.</summary>
 public sealed class PaidResultTests : IDisposable
 {
     private readonly RunningServices m_Services = new();
@@ -28,7 +28,7 @@ public sealed class PaidResultTests : IDisposable
     [Fact]
     public void The_rows_of_a_result_add_up_to_the_coins_that_were_paid()
     {
-        // Beyond some points a coin takes several of them.
+        // Above a certain score, a coin needs several points.
         m_Test.Race.UpdateScore(5000);
         m_Test.Cruise(150, lane: 1);
         m_Test.Drive(12, car => car.TakeInputThrottle());
@@ -46,7 +46,7 @@ public sealed class PaidResultTests : IDisposable
         Assert.Equal((paid, OnlineServicePF.Coins), (Result.TotalGoldText.Value, (int)Screen.Money.UserGold.Value));
     }
 
-    /// <summary>The car is put over the line: the services know how far it has driven.</summary>
+    /// <summary>The car is moved over the line, so the services notice that it hasn't driven far enough.</summary>
     [Fact]
     public void What_the_services_count_as_lost_is_shown_as_lost_with_the_reason()
     {
@@ -81,7 +81,7 @@ public sealed class PaidResultTests : IDisposable
         var before = OnlineServicePF.Coins;
         Finish();
         Result.ClosePanel();
-        // The services multiply nothing but what the race has paid.
+        // The services only multiply the race's true reward.
         Screen.MultiplierPanel.UpdatePanel(true, isRefused ? 299 : 300);
         Screen.MultiplierPanel.OnGasDown();
         Assert.True(m_Test.Host.StepUntil(() => Screen.MultiplierPanel.MultiplierText1.Value == 5, 100));
@@ -107,7 +107,7 @@ public sealed class PaidResultTests : IDisposable
         Registry.IsInterShownInThisRun = true;
         Finish();
         m_Test.Drive(1);
-        // First the player sees what the race has brought.
+        // The result is shown first.
         Assert.False(Screen.NoAdsPopup.Shown);
         m_Test.Drive(8);
         Assert.True(Screen.NoAdsPopup.Shown);

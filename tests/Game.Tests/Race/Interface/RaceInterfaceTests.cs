@@ -35,7 +35,7 @@ public sealed class RaceInterfaceTests
         Assert.Null(Focus.Current);
         Press(Key.Escape);
         Press(Key.Enter);
-        // Too late for another choice: the race is about to go on.
+        // The choice can't be changed any more.
         Press(Key.Left);
         Press(Key.Enter);
         m_Test.Host.Step(20);
@@ -44,7 +44,7 @@ public sealed class RaceInterfaceTests
         Press(Key.Left);
         Press(Key.Enter);
         Assert.True(Screen.SettingsPanel.IsOpen);
-        // What would come of these, the garage alone tells.
+        // These are only in the garage, where their result can be shown.
         Assert.False(Screen.SettingsPanel.RestoreButton.Shown || Screen.SettingsPanel.DeleteAccount.Shown);
     }
 
@@ -92,7 +92,7 @@ public sealed class RaceInterfaceTests
         var stick = Screen.HUDPanel.Analog;
         Send(InputKind.PointerDown, stick.ToScreen(Vector2.Zero));
         Send(InputKind.PointerMove, stick.ToScreen(new Vector2(way, 0)));
-        // The wheel always pulls back a little.
+        // The steering wheel always returns a little.
         Assert.Equal(steer, m_Test.Car.Steer, 0.06f);
         Send(InputKind.PointerUp, stick.ToScreen(new Vector2(way, 0)));
         m_Test.Host.Step(20);
@@ -187,7 +187,7 @@ public sealed class RaceInterfaceTests
         m_Test.Host.Step(65);
         Assert.Equal("5", Screen.RewardPanel.TimeText.Text);
         Screen.RewardPanel.RewardedButton.Click();
-        // The clip, and the look through the broken windscreen.
+        // Wait for the video and the end of the crash.
         m_Test.Host.Step(60 * 9);
         Assert.Equal((EnRaceState.Running, false), (m_Test.Race.RaceState, m_Test.Race.IsFakePaused));
 

@@ -27,7 +27,7 @@ public sealed class TutorialTests
         Assert.Equal(TutorialType.Nitro, Lessons.GetTutorialType);
         Assert.True(m_Race.Car.ForwardSpeedKmh > 20);
 
-        // Nitro waits for its lesson.
+        // Nitro can't be used before its lesson.
         var nitro = m_Race.Car.NitroValue;
         Press(Key.N);
         Hold(Key.Up, 1);
