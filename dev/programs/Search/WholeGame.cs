@@ -65,7 +65,7 @@ public sealed class WholeGame : IDisposable
         && GarageManager.Instance is { CurrentCar: not null } && OnlineServicePF.IsWelcomeDataReceived
         && !AdManager.Instance.IsShowing;
 
-    /// <summary>Starts the game again, with what it left on the device.</summary>
+    /// <summary>Restarts the game with the same data on the device.</summary>
     public void Restart()
     {
         Services.StartGame();

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Backend;
 
-/// <summary>Somebody on the friend list, where the player stands, too.</summary>
+/// <summary>An entry of the friend list, which includes the player.</summary>
 public sealed class Friend
 {
     /// <summary>A friend who was seen within this time counts as online.</summary>

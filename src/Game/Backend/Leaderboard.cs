@@ -188,7 +188,7 @@ public sealed partial class Leaderboard(string statisticName)
         MyStats = item;
         // The tour's last steps don't hold the player up any more.
         if (item.Xp <= 100 || Registry.TutorialStep is TutorialStep.LevelUp or TutorialStep.NicknameAsk) return;
-        // Whoever raced that much on another device needs no introduction on this one.
+        // A player with that many races on another device doesn't need the tutorial on this one.
         Registry.TutorialStep = TutorialStep.Completed;
         Registry.TutorialShown = true;
         Registry.SoftUpgradeComplete = true;

@@ -12,7 +12,7 @@ public static partial class OnlineServicePF
     public static event Action? FacebookLinked;
 
     /// <param name="callback">Learns whether the services took the name.</param>
-    /// <param name="callIfUnanswered">Comes instead when nobody can tell.</param>
+    /// <param name="callIfUnanswered">Called instead if there was no answer.</param>
     public static void UpdateDisplayName(string name, Action<bool>? callback = null, Action? callIfUnanswered = null)
     {
         if (!IsLoggedIn()) return;
@@ -84,7 +84,7 @@ public static partial class OnlineServicePF
 
     /// <summary>Deletes the account, and with it everything that the device knows of the player.</summary>
     /// <param name="callback">The account is gone. It may follow a failure: an answer that got lost is made up for by the next login.</param>
-    /// <param name="callIfFailed">It is still there, or nobody can tell yet.</param>
+    /// <param name="callIfFailed">Called if the account still exists, or there was no answer.</param>
     public static void DeletePlayer(Action? callback = null, Action? callIfFailed = null)
     {
         if (!IsLoggedIn())

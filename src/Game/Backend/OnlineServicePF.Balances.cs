@@ -9,7 +9,7 @@ public static partial class OnlineServicePF
     /// <summary>The player's coins or diamonds have changed.</summary>
     public static event Action? BalanceChanged;
 
-    /// <summary>The device keeps the last known balance for when nobody is logged in.</summary>
+    /// <summary>Stores the last known balance on the device, for use without a login.</summary>
     public static int Coins
     {
         get => m_Coins;

@@ -113,7 +113,7 @@ public static partial class OnlineServicePF
     /// </summary>
     /// <param name="wish">Must be so specific that an equal request always means the same claim.</param>
     /// <param name="answered">With the answer.</param>
-    /// <param name="failed">The services granted nothing, or nobody can tell.</param>
+    /// <param name="failed">Called if the services refused the request or didn't answer.</param>
     private static void SendOnce<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action<BackendError> failed) where TReply : class =>
         SendOnce(wish, m_UnansweredClaims, answered, failed);
 

@@ -12,7 +12,7 @@ public static partial class OnlineServicePF
     /// <param name="color">The paint's name.</param>
     /// <param name="paymentType">How it is paid.</param>
     /// <param name="callback">Gets the new balance and its change, once the inventory shows the paint.</param>
-    /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
+    /// <param name="callIfFailed">Called instead if the purchase failed or there was no answer.</param>
     public static void PaintVehicle3(string vehicle, string color, BuyItemPaymentType paymentType, Action<int, int>? callback = null,
         Action? callIfFailed = null) =>
         Buy(new PaintVehicle3Request(vehicle, color, (PaymentType)paymentType), reply => FinishLook(reply, callback), callIfFailed);
@@ -30,7 +30,7 @@ public static partial class OnlineServicePF
     /// <param name="callback">
     /// Gets the upgrade, its new level, and the coins and diamonds paid, once the inventory has them: the next price follows from it.
     /// </param>
-    /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
+    /// <param name="callIfFailed">Called instead if the purchase failed or there was no answer.</param>
     public static void UpgradeVehicle(string vehicle, UpgradeManager.EnUpgradeType upgrade, BuyItemPaymentType payment,
         Action<UpgradeManager.EnUpgradeType, int, int, int>? callback = null, Action? callIfFailed = null)
     {

@@ -12,7 +12,7 @@ public static partial class OnlineServicePF
     /// <param name="category">One of <see cref="ExpressionCategory"/>.</param>
     /// <param name="paymentType">How it is paid.</param>
     /// <param name="callback">The player owns it.</param>
-    /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
+    /// <param name="callIfFailed">Called instead if the purchase failed or there was no answer.</param>
     public static void BuyExpression(int id, string category, BuyItemPaymentType paymentType, Action? callback = null,
         Action? callIfFailed = null) =>
         Buy(new BuyExpressionRequest(id, category, (PaymentType)paymentType), reply =>

@@ -15,7 +15,7 @@ public static partial class OnlineServicePF
     /// <summary>As the player wants to see them; empty until they have been asked for.</summary>
     public static IReadOnlyList<Friend> OrderedFriendList { get; private set; } = [];
 
-    /// <summary>Without the player, who stands among them.</summary>
+    /// <summary>The number of friends, without the player, who is in the list too.</summary>
     public static int FriendCount => m_Friends.Count(friend => !friend.IsMe);
 
     public static void EnterGarage() => OrderedFriendList = [];

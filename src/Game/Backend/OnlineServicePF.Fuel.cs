@@ -24,7 +24,7 @@ public static partial class OnlineServicePF
     /// <param name="buyFuelType">Which of them.</param>
     /// <param name="capacityIndex">The tank's place in <see cref="FuelStoreSettings.CapacityUpgrades"/>.</param>
     /// <param name="callback">Comes when it is there.</param>
-    /// <param name="callIfFailed">Comes instead when nothing was bought, or nobody can tell.</param>
+    /// <param name="callIfFailed">Called instead if the purchase failed or there was no answer.</param>
     public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null, Action? callIfFailed = null) => AskForFuel(
         new BuyFuelRequest($"{buyFuelType}".ToLowerInvariant(), capacityIndex), buyFuelType == BuyFuelType.Ad, callback, callIfFailed);
 

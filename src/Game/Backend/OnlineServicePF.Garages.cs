@@ -1,7 +1,7 @@
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Which of the player's cars stands where.</summary>
+/// <summary>The positions of the player's cars in their garages.</summary>
 public static partial class OnlineServicePF
 {
     /// <summary>Lets the services keep the layout for the player's other devices.</summary>

@@ -83,8 +83,9 @@ public static partial class OnlineServicePF
         TriggerInventoryUpdated();
     }, UpdateInbox);
 
-    /// <param name="callback">Learns whether they are friends by now: whoever asks somebody that has asked already says yes.</param>
-    /// <param name="callIfFailed">Comes instead when it was refused, or nobody can tell; it may be sent again.</param>
+    /// <param name="callback">Called with whether they are friends now, which is so if the other player had already sent a
+    /// request.</param>
+    /// <param name="callIfFailed">Called instead if it was refused or there was no answer; it may be sent again.</param>
     public static void SendFriendRequest(string destination, Action<bool>? callback = null, Action? callIfFailed = null) =>
         BackendClient.Send(new SendFriendRequestWish(destination), reply =>
         {
@@ -101,7 +102,8 @@ public static partial class OnlineServicePF
             callIfFailed?.Invoke();
         });
 
-    /// <param name="callIfRefused">One of the two has no room for more friends, or nobody is logged in; the request stays.</param>
+    /// <param name="callIfRefused">Called if one of the two has too many friends, or the player isn't logged in. The request is
+    /// kept.</param>
     public static void HandleFriendRequest(string sourceId, bool acceptFriend, Action? callback = null, Action? callIfRefused = null) =>
         SendUntilAnswered(new HandleFriendRequestWish(sourceId, acceptFriend ? 1 : 0), _ =>
         {

@@ -7,7 +7,7 @@ public static partial class OnlineServicePF
     /// <summary>A login is on its way; a second one would only queue up behind it.</summary>
     public static bool IsLoggingIn { get; private set; }
 
-    /// <summary>The key of the text that tells why the last login had to fail; nothing when nobody answered it.</summary>
+    /// <summary>The key of the text with the reason why the last login failed; null if there was no answer.</summary>
     public static string? LoginHindrance { get; private set; }
 
     /// <summary>Opens the account that belongs to the id, and creates it the first time.</summary>

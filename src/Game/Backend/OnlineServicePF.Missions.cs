@@ -38,7 +38,7 @@ public static partial class OnlineServicePF
         WaitForValueOrTimeout(() => !UnsentResults.AreWaiting, () => SendOnce(wish, onSuccess, onError), LongestWaitForResults);
     }
 
-    /// <summary>Lets a completed mission begin anew, for a video that was watched.</summary>
+    /// <summary>Restarts a completed mission, for a video that was watched.</summary>
     public static void RestartMissionWithRewardedAd(MissionKey missionKey, Action? callback = null) =>
         SendUntilAnswered(new RestartMissionWithRewardedAdRequest(missionKey.Id, missionKey.MissionGroup), reply =>
         {

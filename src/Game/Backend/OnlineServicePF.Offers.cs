@@ -37,7 +37,7 @@ public static partial class OnlineServicePF
         });
     }
 
-    /// <summary>Hands out today's offers, at once when they are known. Whoever asks while they are fetched waits for the same answer.</summary>
+    /// <summary>Passes today's offers to the callback, at once if they are known. Several callers share one request.</summary>
     internal static void GetUserBundleOffers(Action<UserBundleOffers> callback)
     {
         if (m_UserBundleOffers is { } known && known.LIMITED_OFFER.SecondsUntilNextOffer() > 0)

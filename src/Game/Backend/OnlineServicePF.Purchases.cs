@@ -31,7 +31,7 @@ public static partial class OnlineServicePF
     /// <param name="priceDiamond">Its price in diamonds, which counts before coins.</param>
     /// <param name="paymentType">How it is paid.</param>
     /// <param name="callIfSuccess">Comes before the inventory.</param>
-    /// <param name="callIfFailed">Nothing was bought, or nobody can tell.</param>
+    /// <param name="callIfFailed">Called if the purchase failed or there was no answer.</param>
     public static void BuyItem(
         string itemId, int price, int priceDiamond, BuyItemPaymentType paymentType, Action? callIfSuccess = null, Action? callIfFailed = null)
     {

@@ -8,9 +8,8 @@ public static partial class OnlineServicePF
 {
     /// <summary>Shows a product's receipt to the services.</summary>
     /// <param name="product">With its receipt.</param>
-    /// <param name="callback">
-    /// Told what the receipt has brought. Without an answer it stays out; the receipt is as good as before, and can be shown again.
-    /// </param>
+    /// <param name="callback">Called with what the receipt has brought. Not called without an answer; the receipt then stays
+    /// valid and can be redeemed again.</param>
     public static void ValidateGooglePlayPurchase(Product product, Action<List<string>> callback)
     {
         if (!Utility.JsonConvertTryDeserializeObject(product.Receipt, out PurchaseReceipt? receipt)

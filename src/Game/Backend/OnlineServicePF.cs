@@ -31,7 +31,7 @@ public static partial class OnlineServicePF
 
     public static string PlayFabEntityType { get; private set; } = "";
 
-    /// <summary>Opens the player's account to whoever has it: never shown, logged or stored.</summary>
+    /// <summary>Gives access to the player's account, so it must never be shown, logged or stored.</summary>
     public static string SessionTicket { get; private set; } = "";
 
     /// <summary>This login made the account.</summary>
@@ -40,7 +40,7 @@ public static partial class OnlineServicePF
     /// <summary>The last login was refused because the account had been deleted.</summary>
     public static bool LoginFailedAccountDeleted { get; private set; }
 
-    /// <summary>The player deleted the account in this run; nobody is logged in again before the next.</summary>
+    /// <summary>Whether the player deleted the account in this run. There is no login before the next start.</summary>
     public static bool PlayerAccountJustDeleted { get; internal set; }
 
     /// <summary>The 1v1 rooms may be entered.</summary>

@@ -16,7 +16,7 @@ internal sealed class UnsentResult
     [JsonIgnore]
     public bool HasStumbled { get; set; }
 
-    /// <summary>Who waits for the answer, however late; nobody after a restart.</summary>
+    /// <summary>Called with the answer, however late it is; null after a restart.</summary>
     [JsonIgnore]
     public Action<UpdateScoreResult>? Answered { get; init; }
 }

@@ -86,7 +86,7 @@ public sealed partial class IngarageUI
     /// <summary>A question with Yes and No, or a notice with one button.</summary>
     /// <param name="title">Its heading.</param>
     /// <param name="message">What it says.</param>
-    /// <param name="callback">Told the answer; Escape gives none.</param>
+    /// <param name="callback">Called with the answer; not called after Escape.</param>
     /// <param name="question">Whether there is anything to choose.</param>
     public void ShowMessage(string title, string message, Action<bool>? callback = null, bool question = false) =>
         ChangeScreen(GarageScreen.Approve, ScreenTransition.Modal, () => ApprovePanel.Show(

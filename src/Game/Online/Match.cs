@@ -52,7 +52,7 @@ public sealed class Match
     /// <summary>This game decides on traffic, first stage and weather.</summary>
     public bool IamLeader { get; private set; }
 
-    /// <summary>Above 0 once the opponent's first message has come.</summary>
+    /// <summary>Above 0 after the opponent's first message.</summary>
     public int OpponentGameVersionFromIntro => m_Intro?.GameVersion ?? 0;
 
     /// <summary>What the opponent's game can do.</summary>

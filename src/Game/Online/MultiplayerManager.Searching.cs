@@ -106,7 +106,7 @@ public static partial class MultiplayerManager
     }
 
     /// <summary>Somebody of about the same strength in the same bet room.</summary>
-    /// <param name="timeoutAction">Runs when nobody was found in time.</param>
+    /// <param name="timeoutAction">Called if no opponent was found in time.</param>
     public static bool FindGame1v1PlayfabMatchmaking(int vehicleScore, float elo, string roomName, int timeoutSeconds, Action timeoutAction)
     {
         LastMatchmakingRoomName = roomName;
@@ -127,7 +127,7 @@ public static partial class MultiplayerManager
     public static void FindFakeGame1v1(MultiplayerBasicParticipant fakeParticipant, OpponentData bot) =>
         Meet(new FakeConnection(fakeParticipant), bot: bot);
 
-    /// <summary>A room of that name, for whoever knows it.</summary>
+    /// <summary>Enters the room with that name, on which both players have agreed.</summary>
     /// <param name="longestWait">In seconds, for the other one to come.</param>
     public static void SetupOrJoinFriendGame(string roomName, string region, string cluster, float longestWait = LongestWaitForFriend) =>
         Meet(PhotonConnection.Instance, roomName, region, cluster).Wait(longestWait, GiveUp);
@@ -157,7 +157,7 @@ public static partial class MultiplayerManager
         return ++m_Search;
     }
 
-    /// <summary>Nobody came, or the room can't be reached.</summary>
+    /// <summary>Continues with a bot if nobody came or the room can't be reached.</summary>
     private static void TakeBot() => FindBot(force: true, nonbotInvoke: null);
 
     private static void GiveUp()

@@ -6,7 +6,7 @@ namespace Duneshift.Game.Race;
 /// <summary>Overtakes, and the combos that quick successions of them make.</summary>
 public sealed class Combo(RaceScore score)
 {
-    /// <summary>In km/h; who is slower overtakes nobody.</summary>
+    /// <summary>The lowest speed in km/h at which overtaking counts.</summary>
     public const float LeastSpeed = 100;
 
     private const float NoOvertakeAfterContact = 0.5f;

@@ -26,7 +26,7 @@ public sealed class Course
     /// <summary>Copied for each obstacle, by its type.</summary>
     public List<SceneObject> ObstacleTemplates { get; } = [];
 
-    /// <summary>Those that nobody has run into yet.</summary>
+    /// <summary>The obstacles that weren't hit yet.</summary>
     public IReadOnlyList<SceneObject> Obstacles => m_Obstacles;
 
     public bool IsFinishReached(GameCar car) => IsReached(FinishLine, car);

@@ -15,7 +15,7 @@ public sealed partial class GameManager
     /// <summary>Every physics step while the race is running.</summary>
     public event Action? GameUpdated;
 
-    /// <summary>The race has just finished, but nobody knows the result yet.</summary>
+    /// <summary>Raised when the race has finished, before the result is known.</summary>
     public event Action? PreFinish;
 
     /// <summary>The program runs again after these seconds of real time.</summary>

@@ -114,7 +114,7 @@ public sealed partial class GameManager
 
     public int SessionTotalMoneyOpponent => SessionFinishedMoneyOpponent + SessionOvertakeMoneyOpponent;
 
-    /// <summary>Whoever leaves the race earns nothing with it.</summary>
+    /// <summary>The opponent's coins for the race; 0 if they left it.</summary>
     public int SessionFinishedMoneyOpponent => OpponentLeftTheRace ? 0 : Result.Booked?.opponentBaseCoins ?? 0;
 
     public int SessionOvertakeMoneyOpponent => OpponentLeftTheRace ? 0 : Result.Booked?.opponentExtraCoins ?? 0;

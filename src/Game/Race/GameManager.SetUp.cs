@@ -35,7 +35,7 @@ public sealed partial class GameManager
         Cameras.Change(Cameras.Start, 0);
     }
 
-    /// <summary>Builds the road with all that stands and falls on it, once, before the race.</summary>
+    /// <summary>Builds the road with its traffic, obstacles and weather, once before the race.</summary>
     private void PrepareStages()
     {
         if (m_Road.CreateMap(Object.Scene!) is not { } map) return;

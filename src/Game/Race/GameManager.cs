@@ -119,7 +119,7 @@ public sealed partial class GameManager : Component, IRace
         if (Instance == this) (Instance, RaceContext.Player) = (null, null);
     }
 
-    /// <summary>A frame's work. Any step may end the race, so each asks anew whether it is running.</summary>
+    /// <summary>Runs once per frame. Any step may end the race, so each checks whether it is still running.</summary>
     private void Advance(GameCar car, Map map)
     {
         if (m_Duel != null)

@@ -6,7 +6,7 @@ namespace Duneshift.Game.Race;
 /// <summary>Driving against the traffic: the longer a streak lasts, the more each second of it brings.</summary>
 public sealed class OpposingLane(RaceScore score)
 {
-    /// <summary>In km/h; whoever is slower only stands in the way.</summary>
+    /// <summary>In km/h. Slower driving against the traffic doesn't count.</summary>
     public const float LeastSpeed = 100;
 
     private const float MostPointsPerSecond = 30;

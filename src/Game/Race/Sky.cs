@@ -60,7 +60,7 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     /// <param name="car">Its wipers follow the weather.</param>
     public void Turn(Weather weather, GameCar? car)
     {
-        // Where nothing can fall, nobody should hear it either.
+        // If the weather is switched off, it must not be heard either.
         if (!OnlineServicePF.WeatherEnabled) weather = Weather.Clear;
         if (weather == Weather) return;
         Weather = weather;
@@ -131,7 +131,7 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
         return next;
     }
 
-    /// <summary>Fog hides where the road ends; whoever sees far enough needs none.</summary>
+    /// <summary>Fog hides the end of the visible road. It isn't needed at a large view distance.</summary>
     private Surroundings ReadAir(Material sky)
     {
         var air = SkyMaterial.Read(sky);

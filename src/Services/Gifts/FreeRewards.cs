@@ -3,7 +3,9 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Gifts;
 
-/// <summary>Small rewards in stages: for nothing, for adverts, and then none. A day after the last claim they begin anew.</summary>
+/// <summary>
+/// Small rewards in stages: first free, then for adverts, then none. They start again a day after the last claim.
+/// </summary>
 internal static class FreeRewards
 {
     private const string Document = "FreeRewards";

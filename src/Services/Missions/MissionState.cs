@@ -1,6 +1,6 @@
 namespace Duneshift.Services.Missions;
 
-/// <summary>How far a player has come with a mission.</summary>
+/// <summary>A player's progress in a mission.</summary>
 internal sealed class MissionState
 {
     public int Id { get; init; }

@@ -39,7 +39,7 @@ internal sealed class PlayerMissions
 
     public void Save() => m_Call.Player.Documents.Write(Document, m_Sets);
 
-    /// <summary>Hands out every set whose turn has come.</summary>
+    /// <summary>Assigns every set of missions that is due.</summary>
     public void HandOut()
     {
         foreach (var group in m_Call.Tables.Missions.Groups) HandOut(group);

@@ -5,7 +5,7 @@ namespace Duneshift.Services.Players;
 /// <summary>What a player owns.</summary>
 internal sealed class Belongings(Database data, string account)
 {
-    /// <summary>Owned by whoever wants to see no adverts between races.</summary>
+    /// <summary>The item that removes adverts between races.</summary>
     public const string NoAdverts = "com.corvane.duneshift.noads";
 
 

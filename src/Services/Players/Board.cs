@@ -78,7 +78,7 @@ internal sealed class Board
 
     public BoardRow RowOf(string account) => RowsAround(m_Call.PlayerWith(account), 1)[0];
 
-    /// <summary>Whoever has no score yet joins the board with 0.</summary>
+    /// <summary>Adds the player to the board with 0 if they have no score yet.</summary>
     private int PositionOf(Player player)
     {
         player.Statistics.Begin(m_Statistic);

@@ -1,6 +1,6 @@
 namespace Duneshift.Services.Players;
 
-/// <summary>Keeps which of a player's cars stands where.</summary>
+/// <summary>Stores the positions of a player's cars.</summary>
 internal static class GaragePlaces
 {
     /// <summary>The statistic that counts the garages beyond the first.</summary>

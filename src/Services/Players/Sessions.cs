@@ -7,7 +7,7 @@ namespace Duneshift.Services.Players;
 /// <summary>Who is logged in. Secrets and tickets are stored as hashes: whoever reads the file can't use them.</summary>
 internal static class Sessions
 {
-    /// <summary>Nobody plays on more devices at once.</summary>
+    /// <summary>The most devices on which a player can be logged in at the same time.</summary>
     private const int MostOfOne = 20;
 
     private const long LifeSeconds = 7 * TimeSpan.SecondsPerDay;

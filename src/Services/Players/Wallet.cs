@@ -50,7 +50,7 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
         statistics.Add(SpentStatistic(currency), amount);
     }
 
-    /// <summary>Takes money that doesn't count as spent; the caller knows that it is there.</summary>
+    /// <summary>Takes money that doesn't count as spent. The caller must have checked the balance.</summary>
     public void Lose(string currency, long amount, string reason) => Change(currency, Balance(currency), -amount, reason);
 
     /// <summary>Keeps one line for everything that is older than a season.</summary>

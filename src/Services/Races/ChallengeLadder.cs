@@ -15,7 +15,7 @@ internal static class ChallengeLadder
     {
         if (race.Kind != RaceKind.Challenge || race.win <= 0) return race;
         var levels = call.Tables.ChallengeLevels;
-        // Whoever has won them all runs the last one again.
+        // A player who has won them all repeats the last one.
         var level = levels[Math.Min(Of(call.Player).Level, levels.Length - 1)];
         return level.IsReached(race.distance, race.overtakes) ? race : race with { win = 0 };
     }

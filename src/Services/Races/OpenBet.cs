@@ -42,7 +42,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     /// <summary>What the race's outcome brings.</summary>
     public int CoinsFor(Call call, int win) => win > 0 ? call.Tables.RoomList[RoomId].WinCO : 0;
 
-    /// <summary>What the bet changes for whoever has this outcome.</summary>
+    /// <summary>The change of the balance for a player with this outcome.</summary>
     public int StakeFor(Call call, int win) => win < 0 ? -call.Tables.RoomList[RoomId].LoseCO : CoinsFor(call, win);
 
     /// <summary>

@@ -42,7 +42,7 @@ internal sealed class TestRace
 
     public int Errors => Log.Errors - m_ErrorsBefore;
 
-    /// <summary>Loads the scene anew, as the pause menu does.</summary>
+    /// <summary>Loads the scene again, like the pause menu.</summary>
     public void Restart()
     {
         SceneLoader.Load(GameManager.RaceSceneName);

@@ -36,7 +36,7 @@ internal sealed class ServicePlayer
         ["ticket"] = RaceTicket.Of(Session, start, score, 1),
     };
 
-    /// <summary>What a receipt proves its payment with.</summary>
+    /// <summary>The payment data and signature in a receipt.</summary>
     public static JsonObject Proof(string receipt)
     {
         var payload = JsonNode.Parse(JsonNode.Parse(receipt)!["Payload"]!.GetValue<string>())!;

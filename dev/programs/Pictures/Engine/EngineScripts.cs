@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Pictures;
 
-/// <summary>One text in all languages that the game knows.</summary>
+/// <summary>One text in all supported languages.</summary>
 public sealed class EngineScripts : Picture
 {
     private static readonly (string Language, string Title, string Text)[] m_Texts =

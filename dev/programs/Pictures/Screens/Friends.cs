@@ -3,7 +3,7 @@ using Duneshift.Game.Social;
 
 namespace Duneshift.Pictures;
 
-/// <summary>The player's friends, a banner that tells of one, and a list that has yet to begin.</summary>
+/// <summary>The player's friends, a banner about one of them, and an empty list.</summary>
 public sealed class Friends : SocialPicture
 {
     protected override void Show(Player player)

@@ -86,7 +86,7 @@ public sealed class CarsPanel : Element
         else if (isDealerOpen) ShowStock();
     }
 
-    /// <summary>Makes the cards anew when other cars are to be listed than before; false when they stay.</summary>
+    /// <summary>Creates the cards again if the list of cars has changed; false if it hasn't.</summary>
     public bool CreateCars(List<CarRepoItem> cars, bool isOwned)
     {
         var names = cars.ConvertAll(car => car.CarName);

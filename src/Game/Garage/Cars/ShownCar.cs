@@ -57,7 +57,7 @@ internal sealed class ShownCar(IngarageUI ui)
 
     private void OnVehicleDownloaded(string name) => Cars.UpdateCarsTier();
 
-    /// <summary>The services have told prices, levels or watched videos anew.</summary>
+    /// <summary>Updates prices, levels and watched videos with the services' new data.</summary>
     private void OnOfferChanged()
     {
         Cars.UpdateCarsTier();

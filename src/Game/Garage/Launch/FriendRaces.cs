@@ -62,7 +62,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         Open(RaceKind.FriendDuel, isJoining: false);
     }
 
-    /// <summary>False if the game has no server: nobody else could follow a link.</summary>
+    /// <summary>False if the game has no server, since then nobody else could open a link.</summary>
     public bool CanInvite()
     {
         if (Network.Server != null) return true;

@@ -33,7 +33,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
         {
             case MultiplayerConnectionType.Default:
                 m_Provider = MatchmakingProvider.bot_tutorial;
-                // Reports name it also when nobody has to be looked for.
+                // Reports need it even if no opponent is searched for.
                 MultiplayerManager.LastMatchmakingRoomName = RoomName;
                 MultiplayerManager.FindBotOrInvoke(force: false, SearchPerson);
                 break;

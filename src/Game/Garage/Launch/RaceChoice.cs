@@ -25,7 +25,7 @@ internal sealed class RaceChoice
 
     public RaceLaunch Launch { get; }
 
-    /// <summary>Opens the present panel anew, after something that all of it depends on has changed.</summary>
+    /// <summary>Opens the present panel again, after a change that affects all of it.</summary>
     public void Refresh()
     {
         switch (m_Ui.GarageScreen)

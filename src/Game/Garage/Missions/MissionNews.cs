@@ -3,7 +3,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Keeps the mission window in step with the missions, and tells what has come of them.</summary>
+/// <summary>Updates the mission window, and shows the results of claims.</summary>
 internal sealed class MissionNews(IngarageUI ui)
 {
     public void Start()
@@ -14,7 +14,7 @@ internal sealed class MissionNews(IngarageUI ui)
         missions.OnMissionBecameClaimable += OnMissionBecameClaimable;
         missions.OnMissionClaimRefused += OnMissionClaimRefused;
         OnMissionProgressesLoaded(missions.GetDisplayableMissions());
-        // Whoever comes home from a race with something done sees it at once.
+        // Open the window after a race if a mission is completed.
         var isFree = Config.Instance.GetSoftTutorialActive() || Registry.TutorialShown;
         if (GameManager.EnteredTheRaceInThisRun && isFree && MissionPanel.CheckIsComplete()) ui.MissionPanel.OpenClosePanel();
     }

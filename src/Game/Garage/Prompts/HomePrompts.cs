@@ -23,7 +23,7 @@ internal sealed class HomePrompts(IngarageUI ui)
         && OnlineServicePF.IsLoggedIn() && !Registry.FacebookLinked && !Registry.AppleLinked
         && Registry.FBConnectProposeCount < MostProposals && !Registry.IsFacebookAskInThisRun;
 
-    /// <summary>Whoever has lost a stake may have overlooked that it can come back.</summary>
+    /// <summary>Whether to tell a player who has lost a stake that there is a way to get it back.</summary>
     private static bool IsStakeTipDue =>
         !Registry.MultiBonusAdShown && MultiplayerManager.IsBetSystemActive
         && OnlineServicePF.LastUpdateScoreResult is { Winner: EnWinner.Opponent } last && last.Kind.IsDuel()

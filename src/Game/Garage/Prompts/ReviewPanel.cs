@@ -33,7 +33,7 @@ public sealed class ReviewPanel : Popup
 
     protected override void OnFrame()
     {
-        // A star stands for all before it.
+        // A star also selects all stars before it.
         var last = Stars.ToList().FindLastIndex(star => star.IsPointedAt);
         for (var i = 0; i < MostStars; i++) Stars[i].Color = i <= last ? Palette.Gold : Palette.Steel;
     }

@@ -3,7 +3,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Tells in the garage what has come from the practice shop, and fetches what is still to come.</summary>
+/// <summary>Shows purchases that have arrived from the practice shop, and requests pending ones.</summary>
 internal sealed class StorePurchases(IngarageUI ui)
 {
     public void Start()

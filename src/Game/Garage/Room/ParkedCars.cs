@@ -71,7 +71,7 @@ public sealed class ParkedCars(Component owner)
         if (Current is { } car) UpgradeManager.ApplyOwnedCarUpgrades(car);
     }
 
-    /// <param name="force">Makes the car anew even if the right one stands there.</param>
+    /// <param name="force">Creates the car again, even if the right one is already there.</param>
     public void FillSlot(int index, bool force)
     {
         if (index < 0 || index >= Slots.Count) return;

@@ -23,7 +23,7 @@ public sealed class ScreenStack(IScreenActions actions)
     {
         if (transition == ScreenTransition.Modal)
         {
-            // Opened anew it comes to lie on top, and one step back still closes it.
+            // A screen that is opened again moves to the top, and one step back still closes it.
             Forget(screen);
             m_garageScreenStack.Add(new ScreenEntry(screen, transition));
             actions.EnterGarageScreen(screen, enterCallback);

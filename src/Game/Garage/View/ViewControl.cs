@@ -81,7 +81,7 @@ public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouc
     private void Pinch(IReadOnlyList<PointerPress> fingers)
     {
         LastCameraControlTime = Clock.Real;
-        // Whoever lifts one of the fingers takes hold anew with the other.
+        // When one of two fingers is lifted, the other one starts a new drag.
         m_Press = null;
         var apart = Vector2.Distance(fingers[0].Position, fingers[1].Position) / Screen.DotsPerInch;
         if (m_PinchDown is { } down)

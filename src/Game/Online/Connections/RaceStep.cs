@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Online.Connections;
 
-/// <summary>How far a player has come in a race for a stake.</summary>
+/// <summary>The steps of a player in a race for a stake.</summary>
 public enum RaceStep
 {
     /// <summary>Ready for the countdown; the race begins with its end.</summary>

@@ -23,7 +23,7 @@ public sealed class RoomModel
 
     public TrophyRewardModel? TrophyReward { get; set; }
 
-    /// <summary>The room opens to whoever once had so many trophies.</summary>
+    /// <summary>The number of trophies that unlocks the room, even if the player has lost some since.</summary>
     public int RequiredTrophy { get; set; }
 
     /// <summary>So many wins earn each further prize.</summary>

@@ -28,7 +28,7 @@ public sealed class RacerName : Element
     public static string Call(string? name, bool isPlayer) =>
         string.IsNullOrEmpty(name) ? Localization.Localize(isPlayer ? "ID_You" : "ID_Opponent") : name;
 
-    /// <param name="level">Not above 0 while nobody knows it.</param>
+    /// <param name="level">The level; 0 or less if it isn't known.</param>
     /// <param name="country">By the UN's numbers; negative for none.</param>
     public void Show(string name, int level, int country)
     {

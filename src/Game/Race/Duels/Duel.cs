@@ -63,7 +63,7 @@ public sealed class Duel
     /// <summary>The opponent went away before the race was decided.</summary>
     public bool OpponentLeftTheRace { get; private set; }
 
-    /// <summary>The race ended before its start: nobody has lost anything.</summary>
+    /// <summary>Whether the race ended before its start, so that no stake is lost.</summary>
     public bool IsCalledOff { get; private set; }
 
     /// <summary>Puts both cars on the road, and begins to agree with the opponent on the rest.</summary>

@@ -40,7 +40,7 @@ public sealed class OpponentCars
         var cars = VehicleRepository.Instance;
         if (match.Bot is not { } data) return;
         if (cars.CreateCar(cars.GetCreatableCarName(data.VehicleId)) is not { } car) return;
-        // Only the bot gives commands, and nobody needs wipers or a driver.
+        // Only the bot controls the car, and it needs neither wipers nor a driver.
         car.Enabled = false;
         scene.Add(car.Object);
         if (car.VehicleControl is not { } drivetrain) return;
@@ -89,7 +89,7 @@ public sealed class OpponentCars
         Shown.Opacity = Maths.InverseLerp(m_MinGhostDistance, m_MaxGhostDistance, way.X + way.Z);
     }
 
-    /// <summary>Nobody has to see the road through it any more.</summary>
+    /// <summary>Makes the car opaque again, since the player needn't see the road behind it any more.</summary>
     public void ShowWhole()
     {
         if (m_MaxGhostDistance > 0 && Shown.Exists()) Shown.Opacity = 1;

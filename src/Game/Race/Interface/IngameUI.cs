@@ -186,7 +186,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             return;
         }
 
-        // Whoever may have to pay sees with what.
+        // Show the balances with every offer that may cost something.
         if (OnlineServicePF.Fuel.IsEmpty) UpdateOnlineServiceMoney();
         GasWarningPanel.Ask(race);
     }

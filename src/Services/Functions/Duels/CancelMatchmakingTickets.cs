@@ -2,7 +2,7 @@ using Duneshift.Services.Duels;
 
 namespace Duneshift.Services.Functions.Duels;
 
-/// <summary>The player looks for nobody any more.</summary>
+/// <summary>Ends the player's search.</summary>
 internal sealed class CancelMatchmakingTickets : ServiceFunction<CancelMatchmakingTicketsRequest, CancelMatchmakingTicketsReply>
 {
     public override CancelMatchmakingTicketsReply Answer(Call call, CancelMatchmakingTicketsRequest wish)

@@ -18,7 +18,8 @@ internal sealed class DeletePlayer : ServiceFunction<DeletePlayerRequest, Delete
         call.Data.Run("DELETE FROM friend_requests WHERE source = $1", account);
         call.Data.Run("DELETE FROM friend_gifts WHERE sender = $1", account);
         foreach (var table in m_Tables) call.Data.Run($"DELETE FROM {table} WHERE account = $1", account);
-        // A device that opened it learns what has become of it. A sign-in begins anew, also under the same name.
+        // Keep the keys of devices, so that these are told about the deletion. A later sign-in starts a new account, even with
+        // the same identity.
         call.Data.Run("DELETE FROM identity_tokens WHERE identity IN (SELECT identity FROM logins WHERE account = $1)", account);
         call.Data.Run("DELETE FROM identities WHERE (kind, id) IN (SELECT kind, identity FROM logins WHERE account = $1)", account);
         call.Data.Run("DELETE FROM logins WHERE account = $1 AND kind <> 'Custom'", account);

@@ -2,7 +2,7 @@ using Duneshift.Services.Missions;
 
 namespace Duneshift.Services.Functions.Missions;
 
-/// <summary>Tells the player's missions, after handing out those whose day or week has come.</summary>
+/// <summary>Returns the player's missions, after assigning new ones if a new day or week has begun.</summary>
 internal sealed class GetClientMissionData2 : ServiceFunction<GetClientMissionData2Request, ClientMissionDto>
 {
     public override ClientMissionDto Answer(Call call, GetClientMissionData2Request wish)

@@ -8,7 +8,7 @@ internal sealed class StartRace : ServiceFunction<StartRaceArguments, StartRaceR
 {
     public override StartRaceReply Answer(Call call, StartRaceArguments wish)
     {
-        // Whoever begins another race has left the one before.
+        // Starting another race counts as leaving the previous one.
         OpenBet.Of(call.Player)?.Close(call);
         var start = RaceStarts.Begin(call);
         if (wish.Bet) OpenStake(call, wish, start);

@@ -1,6 +1,6 @@
 namespace Duneshift.Services.Functions.Store;
 
-/// <summary>Gives the day's free fuel to whoever has run out of it.</summary>
+/// <summary>Gives the day's free fuel to a player without any.</summary>
 internal sealed class UseFuelOffer : ServiceFunction<UseFuelOfferRequest, FuelReply>
 {
     public override FuelReply Answer(Call call, UseFuelOfferRequest wish) =>

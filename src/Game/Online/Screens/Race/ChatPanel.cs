@@ -124,7 +124,7 @@ public sealed class ChatPanel : Element
         else Send(chatItem.ChatInfo);
     }
 
-    /// <summary>In a race the arrows drive, and nobody wants to reach for the mouse: digits say the first ones.</summary>
+    /// <summary>Digits choose the first entries, since the arrow keys are used for driving in a race.</summary>
     public void TakeDigits()
     {
         if (IsOpen && m_ChatItems.Find(item => item is { Shown: true, Digit: { } digit } && Input.WasPressed(Key.Digit0 + digit)) is { } said)

@@ -12,7 +12,7 @@ namespace Duneshift.Game.Online.Screens;
 /// <summary>Everything between the picture of the road and "Go": who is ready, what boosts the car, and the count.</summary>
 public sealed class MultiReadyPanel : Element
 {
-    /// <summary>Whoever waits longer for the opponent may want to leave.</summary>
+    /// <summary>After this time of waiting for the opponent, the player can leave.</summary>
     private const float SecondsUntilQuit = 5.5f;
 
     /// <summary>The choice of power-ups ends as the driver gets in.</summary>

@@ -94,7 +94,7 @@ public sealed class PlayerResultPanel : Element, ICounter
         m_Photo.ScaleTo(1.06f, 0.08f).Loop(2, LoopKind.Yoyo);
     }
 
-    /// <param name="level">Not above 0 while nobody knows it.</param>
+    /// <param name="level">The level; 0 or less if it isn't known.</param>
     public void InitPanel(MultiplayerParticipant? racer, int level) => m_Name.Show(racer?.Name ?? "", level, racer?.Country ?? -1);
 
     /// <param name="win">Nothing for a draw.</param>
@@ -110,7 +110,7 @@ public sealed class PlayerResultPanel : Element, ICounter
             _ => (Palette.Paper, "ID_Draw"),
         };
         m_Photo.FrameColor = m_Outcome.Color = color;
-        // Nobody has raced for a draw before the start.
+        // There is no result for a race that ended before the start.
         m_Outcome.Text = win == null && GameManager.Instance is { IsCalledOff: true } ? "" : Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         Earnings.Coins = (skillCoins, finishCoins);
         m_Experience.Text = $"+{gainedExp}";

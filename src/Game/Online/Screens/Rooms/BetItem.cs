@@ -81,7 +81,7 @@ public sealed class BetItem : RowCard
         Sum.Draw(painter, new Area(right - 300, 388, 300, 60), Icons.Coin, gold, $"{room.GetEntryFee()}", stake, TextSize.MainButton, TextAlign.Right);
     }
 
-    /// <summary>Whatever stands on the right is cut off by the screen's edge.</summary>
+    /// <summary>Drawn on the left, since the screen's edge may cut off the right side.</summary>
     private static void DrawLock(Painter painter, RoomViewModel room)
     {
         painter.Icon(Icons.Lock, new Vector2(Left + 26, 572), 52, Palette.Paper);

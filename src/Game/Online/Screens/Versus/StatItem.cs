@@ -71,7 +71,7 @@ public sealed class StatItem : Element
 
     protected override void OnDraw(Painter painter)
     {
-        // Nobody knows the other car while its driver is being looked for.
+        // The other car isn't known during the search.
         if (Total <= 0) return;
         var area = painter.Area;
         var bar = At(area, BarAt, BarWidth) with { Y = area.Center.Y - 5, Height = 10 };

@@ -9,7 +9,7 @@ public sealed class DrivingAxes
 {
     private const float DeadZone = 0.05f;
 
-    /// <summary>Where steering by a key begins: below this nobody would feel that it was pressed.</summary>
+    /// <summary>The least steering for a pressed key; below this it would have no noticeable effect.</summary>
     private const float KeyStart = 0.1f;
     private const float SteerRate = 2.5f;
 

@@ -78,7 +78,7 @@ public sealed class ComboDisplay : RaceDisplay
         var remaining = race.ComboRemainingTimeNormalized;
         ComboMain.Shown = race.CurrentCombo > 0 && remaining > 0;
         if (!ComboMain.Shown) return;
-        // Whole steps spare drawing a change that nobody sees.
+        // Rounded, so that invisible changes aren't drawn.
         ComboProgress.Value = MathF.Round(remaining * 90) / 90;
         ComboMultiplierText.Value = race.CurrentCombo;
         ComboTotalScoreText.Value = race.TotalCurrentComboScore;

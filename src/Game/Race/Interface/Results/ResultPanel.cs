@@ -21,7 +21,7 @@ public abstract class ResultPanel : Element
 
     private const float SecondsForCoins = 1.8f;
 
-    /// <summary>Nobody wants to read an offer before the result.</summary>
+    /// <summary>Time to read the result before an offer opens.</summary>
     private const float SecondsToRead = 2.5f;
 
     private bool m_IsExperienceShown;

@@ -147,7 +147,7 @@ public sealed class RewardPanel : Element
         FillImage.Value = left / DecisionTime;
     }
 
-    /// <summary>Counts frames, not time: while the window is minimised nobody can decide.</summary>
+    /// <summary>Counts frames, not time, since the player can't decide while the window is minimised.</summary>
     private static bool HasPassed(ref float? seconds)
     {
         if (seconds is not { } left) return false;

@@ -83,7 +83,7 @@ public sealed partial class SinglePanel
 
     public Label ConnectInternetText { get; }
 
-    /// <summary>How smooth the race was, for whoever watches the frame rate.</summary>
+    /// <summary>Shows the frame rate of the race, for developers.</summary>
     public Label FPSText { get; }
 
     private CoinTotal Total { get; }
