@@ -16,7 +16,7 @@ public sealed partial class GarageManager
 {
     private static void ForgetRace()
     {
-        RaceContext.GiveBack();
+        RaceContext.RestoreMode();
         GameManager.MultiRematchCount = 0;
         if (!Inventory.Instance.IsCarOwned(Registry.CurrentCar)) Registry.CurrentCar = Registry.FirstCar;
         if (!AdManager.Instance.IsPausedByAds) Mixer.Paused = false;

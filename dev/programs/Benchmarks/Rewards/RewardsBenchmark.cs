@@ -5,7 +5,7 @@ public sealed class RewardsBenchmark : Benchmark
 {
     public override void Run(Report report)
     {
-        new EveryKind().Run(report);
+        new EveryMissionKind().Run(report);
         new LongCareer().Run(report);
     }
 }

@@ -19,7 +19,7 @@ public sealed class ServicesBenchmark : Benchmark
         try
         {
             Crowd.Run(report, Path.Combine(folder, "crowd.db"));
-            LiarsHour.Run(report, Path.Combine(folder, "liars.db"));
+            CheaterIncome.Run(report, Path.Combine(folder, "liars.db"));
             new Kills(this, folder).Run(report);
             using (var services = Open(Path.Combine(folder, "random.db"), new HurriedClock())) new RandomRequests(Call(services)).Run(report);
             var generous = WriteGenerousTables(folder);

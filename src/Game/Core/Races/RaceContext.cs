@@ -39,7 +39,7 @@ public static class RaceContext
 
     /// <summary>
     /// Chooses the next race. The modes of the garage stay chosen; others, such as the tutorial, a test drive or a friend's race,
-    /// apply only until <see cref="GiveBack"/>.
+    /// apply only until <see cref="RestoreMode"/>.
     /// </summary>
     /// <param name="lentCar">The name of a car that the player doesn't own, for this race only.</param>
     internal static void Choose(RaceKind kind, string? lentCar = null)
@@ -51,7 +51,7 @@ public static class RaceContext
     /// <summary>
     /// Restores the mode that the player chose in the garage, after a race of another kind has ended or couldn't begin.
     /// </summary>
-    internal static void GiveBack() => Choose(m_Chosen);
+    internal static void RestoreMode() => Choose(m_Chosen);
 
     private static void Reset()
     {

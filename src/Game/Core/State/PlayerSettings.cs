@@ -7,17 +7,17 @@ public static class PlayerSettings
 
     public static readonly Setting<bool> AutoThrottle = new("AutoThrottle", Plain.Flag());
 
-    public static readonly Setting<bool> AutoTransmission = new HeldSetting<bool>("15", Scrambled.Flag(true));
+    public static readonly Setting<bool> AutoTransmission = new BufferedSetting<bool>("15", Scrambled.Flag(true));
 
     /// <summary>Volume of the music, 0 to 1.</summary>
-    public static readonly Setting<float> Music = new HeldSetting<float>("4", Scrambled.Fraction(1));
+    public static readonly Setting<float> Music = new BufferedSetting<float>("4", Scrambled.Fraction(1));
 
     /// <summary>Volume of the effects, 0 to 1.</summary>
-    public static readonly Setting<float> Effects = new HeldSetting<float>("3", Scrambled.Fraction(1));
+    public static readonly Setting<float> Effects = new BufferedSetting<float>("3", Scrambled.Fraction(1));
 
     public static readonly Setting<SpeedUnit> SpeedUnit = new("SpeedUnit", Plain.Choice(State.SpeedUnit.Km));
 
-    public static readonly Setting<bool> Mirrors = new HeldSetting<bool>("10", Scrambled.Flag());
+    public static readonly Setting<bool> Mirrors = new BufferedSetting<bool>("10", Scrambled.Flag());
 
     public static readonly Setting<bool> ShowFlag = new("ShowFlag", Plain.Flag(true), flushes: true);
 

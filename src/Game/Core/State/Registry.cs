@@ -19,40 +19,40 @@ public static partial class Registry
     private static readonly string[] m_MileCountries = ["US", "GB", "LR"];
 
     // These read as they were when the run started; each save writes the running version, and that it was not the first run.
-    private static readonly HeldSetting<int> m_GameVersion = new(
+    private static readonly BufferedSetting<int> m_GameVersion = new(
         "1", Scrambled.Number(0).As(number => number > 0 ? number : CorvaneVersions.Current.GameVersion, _ => CorvaneVersions.Current.GameVersion));
-    private static readonly HeldSetting<bool> m_IsGameFirstRun = new("2", Scrambled.Flag(true).As(flag => flag, _ => false));
+    private static readonly BufferedSetting<bool> m_IsGameFirstRun = new("2", Scrambled.Flag(true).As(flag => flag, _ => false));
 
-    private static readonly HeldSetting<int> m_Money = new("5", Scrambled.Number(750));
-    private static readonly HeldSetting<int> m_Xp = new("Xp", Scrambled.Number());
-    private static readonly HeldSetting<int> m_ChallengeLevel = new("ChallengeLevel", Scrambled.Number());
-    private static readonly HeldSetting<List<string>> m_OwnedCars = new("6", Scrambled.List());
-    private static readonly HeldSetting<List<string>> m_OwnedUpgrades = new("7", Scrambled.List());
-    private static readonly HeldSetting<string> m_CurrentCar = new("8", Scrambled.Text(FirstCar));
-    private static readonly HeldSetting<string> m_LicensePlate = new("9_V2", new StoredForm<string>(
+    private static readonly BufferedSetting<int> m_Money = new("5", Scrambled.Number(750));
+    private static readonly BufferedSetting<int> m_Xp = new("Xp", Scrambled.Number());
+    private static readonly BufferedSetting<int> m_ChallengeLevel = new("ChallengeLevel", Scrambled.Number());
+    private static readonly BufferedSetting<List<string>> m_OwnedCars = new("6", Scrambled.List());
+    private static readonly BufferedSetting<List<string>> m_OwnedUpgrades = new("7", Scrambled.List());
+    private static readonly BufferedSetting<string> m_CurrentCar = new("8", Scrambled.Text(FirstCar));
+    private static readonly BufferedSetting<string> m_LicensePlate = new("9_V2", new StoredForm<string>(
         text => text.Length > 0 ? text : EncoderDecoder.Decode(Preferences.GetText("9"), "Player"), text => text));
     private static readonly Setting<string> m_DeviceId = new("DeviceId", Plain.Text());
-    private static readonly HeldSetting<bool> m_GameRated = new("14", Scrambled.Flag());
-    private static readonly HeldSetting<Dictionary<string, string>> m_CarColors = new("16", Scrambled.Map());
-    private static readonly HeldSetting<bool> m_ShowFPS = new("17", Scrambled.Flag());
-    private static readonly HeldSetting<bool> m_ConsentAccepted = new("18", Scrambled.Flag());
-    private static readonly HeldSetting<bool> m_ItemsGranted = new("19", Scrambled.Flag());
-    private static readonly HeldSetting<int> m_GameRateCanceledCount = new("20", Scrambled.Number());
-    private static readonly HeldSetting<bool> m_NewUserCoinsAnalyticsSent = new("21", Scrambled.Flag());
-    private static readonly HeldSetting<Quality> m_Quality = new("22", Scrambled.Number((int)Quality.Low).AsChoice(Quality.Low));
-    private static readonly HeldSetting<Dictionary<string, string>> m_CarSkins = new("23", Scrambled.Map());
-    private static readonly HeldSetting<List<string>> m_DownloadedCars = new("DownloadedCars", Scrambled.List());
-    private static readonly HeldSetting<List<string>> m_DownloadedMaps = new("DownloadedMaps", Scrambled.List());
-    private static readonly HeldSetting<List<string>> m_DownloadedAssets = new("DownloadedAssets", Scrambled.List());
-    private static readonly HeldSetting<List<string>> m_StoppedAssets = new("StoppedAssets", Scrambled.List());
-    private static readonly HeldSetting<GaragePositionsModel> m_GaragePositions =
+    private static readonly BufferedSetting<bool> m_GameRated = new("14", Scrambled.Flag());
+    private static readonly BufferedSetting<Dictionary<string, string>> m_CarColors = new("16", Scrambled.Map());
+    private static readonly BufferedSetting<bool> m_ShowFPS = new("17", Scrambled.Flag());
+    private static readonly BufferedSetting<bool> m_ConsentAccepted = new("18", Scrambled.Flag());
+    private static readonly BufferedSetting<bool> m_ItemsGranted = new("19", Scrambled.Flag());
+    private static readonly BufferedSetting<int> m_GameRateCanceledCount = new("20", Scrambled.Number());
+    private static readonly BufferedSetting<bool> m_NewUserCoinsAnalyticsSent = new("21", Scrambled.Flag());
+    private static readonly BufferedSetting<Quality> m_Quality = new("22", Scrambled.Number((int)Quality.Low).AsChoice(Quality.Low));
+    private static readonly BufferedSetting<Dictionary<string, string>> m_CarSkins = new("23", Scrambled.Map());
+    private static readonly BufferedSetting<List<string>> m_DownloadedCars = new("DownloadedCars", Scrambled.List());
+    private static readonly BufferedSetting<List<string>> m_DownloadedMaps = new("DownloadedMaps", Scrambled.List());
+    private static readonly BufferedSetting<List<string>> m_DownloadedAssets = new("DownloadedAssets", Scrambled.List());
+    private static readonly BufferedSetting<List<string>> m_StoppedAssets = new("StoppedAssets", Scrambled.List());
+    private static readonly BufferedSetting<GaragePositionsModel> m_GaragePositions =
         new("GaragePositions", Plain.Record(GaragePositionsModel.GetDefault));
-    private static readonly HeldSetting<RoomSelectionModel> m_RoomSelections =
+    private static readonly BufferedSetting<RoomSelectionModel> m_RoomSelections =
         new("RoomSelections", Plain.Record(() => new RoomSelectionModel()));
-    private static readonly HeldSetting<UserPreferences> m_UserPreferences =
+    private static readonly BufferedSetting<UserPreferences> m_UserPreferences =
         new("UserPreferences", Plain.Record(() => new UserPreferences()));
-    private static readonly HeldSetting<List<UnsentChoice>> m_UnsentChoices = new("UnsentChoices", Plain.Record(() => new List<UnsentChoice>()));
-    private static readonly HeldSetting<List<UnsentVideo>> m_UnsentVideos = new("UnsentVideos", Plain.Record(() => new List<UnsentVideo>()));
+    private static readonly BufferedSetting<List<UnsentChoice>> m_UnsentChoices = new("UnsentChoices", Plain.Record(() => new List<UnsentChoice>()));
+    private static readonly BufferedSetting<List<UnsentVideo>> m_UnsentVideos = new("UnsentVideos", Plain.Record(() => new List<UnsentVideo>()));
 
     private static int? m_GameVersionOld;
     private static bool m_HasFirstCar;
@@ -160,7 +160,7 @@ public static partial class Registry
     public static void Save()
     {
         _ = (GameVersionOld, OwnedCars);
-        foreach (var setting in IHeldSetting.All) setting.Save();
+        foreach (var setting in IBufferedSetting.All) setting.Save();
         Preferences.Flush();
     }
 
@@ -183,7 +183,7 @@ public static partial class Registry
         Secrets.Delete(CustomAuthIdKey);
         Secrets.Delete("AppleIdentityToken");
         Secrets.Delete(FacebookTokenKey);
-        foreach (var setting in IHeldSetting.All) setting.Forget();
+        foreach (var setting in IBufferedSetting.All) setting.Forget();
     }
 
     public static void AddCar(string car)

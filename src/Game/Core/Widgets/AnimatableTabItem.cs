@@ -69,7 +69,7 @@ public class AnimatableTabItem : Pressable
     }
 
     /// <summary>Adds the change to or from the selected tab's colors to the start of a sequence.</summary>
-    public void Light(Sequence sequence, bool isSelected, float seconds)
+    public void AnimateColors(Sequence sequence, bool isSelected, float seconds)
     {
         var text = isSelected ? Palette.Ink : m_RestingText;
         sequence.Insert(0, TabText.ColorTo(text, seconds));

@@ -40,7 +40,7 @@ public sealed class Balance : Row, ICounter
         }
     }
 
-    public int Awaited
+    public int InFlight
     {
         get;
         set
@@ -51,7 +51,7 @@ public sealed class Balance : Row, ICounter
     }
 
     /// <summary>The number that is shown.</summary>
-    public int Value => Math.Max(0, Total - Awaited);
+    public int Value => Math.Max(0, Total - InFlight);
 
     public void Swell()
     {

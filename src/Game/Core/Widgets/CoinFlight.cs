@@ -29,7 +29,7 @@ public sealed class CoinFlight : Element
     public void Start(ICounter counter, Texture? picture, Vector2 from, int amount)
     {
         if (amount <= 0) return;
-        counter.Awaited += amount;
+        counter.InFlight += amount;
         var count = Math.Min(amount, MostCoins);
         for (var i = 0; i < count; i++) Launch(i, amount / count + (i == count - 1 ? amount % count : 0));
 
@@ -48,7 +48,7 @@ public sealed class CoinFlight : Element
         void Land(Element coin, int index, int share)
         {
             coin.Destroy();
-            counter.Awaited -= share;
+            counter.InFlight -= share;
             counter.Swell();
             SoundManager.Instance.Play(MenuSound.Coin, index);
         }

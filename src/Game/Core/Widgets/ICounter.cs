@@ -9,7 +9,7 @@ public interface ICounter
     Element Sign { get; }
 
     /// <summary>The amount that is still flying; the counter subtracts it from the balance.</summary>
-    int Awaited { get; set; }
+    int InFlight { get; set; }
 
     /// <summary>Grows for a moment when a coin lands.</summary>
     void Swell();

@@ -13,7 +13,7 @@ public abstract class Popup : Element
 
     private static readonly List<Popup> m_Open = [];
 
-    private readonly KeysBelow m_KeysBelow = new();
+    private readonly FocusMemory m_FocusMemory = new();
 
     static Popup() => HostReset.Register(m_Open.Clear);
 
@@ -43,7 +43,7 @@ public abstract class Popup : Element
     public void UpdatePanel(bool active)
     {
         if (active == Shown) return;
-        if (active) m_KeysBelow.Remember();
+        if (active) m_FocusMemory.Remember();
         Shown = active;
         if (active)
         {
@@ -53,7 +53,7 @@ public abstract class Popup : Element
         }
         else
         {
-            m_KeysBelow.GiveBack();
+            m_FocusMemory.Restore();
             OnClosed();
         }
     }

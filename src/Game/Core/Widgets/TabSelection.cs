@@ -41,7 +41,7 @@ public sealed class TabSelection(IReadOnlyList<AnimatableTabItem> tabs, Action<S
     private void Animate(AnimatableTabItem tab, bool isSelected)
     {
         move(m_OpenSequence!, tab, isSelected);
-        tab.Light(m_OpenSequence!, isSelected, Seconds);
+        tab.AnimateColors(m_OpenSequence!, isSelected, Seconds);
         m_OpenSequence!.AppendCallback(() => tab.UpdatePanel(isSelected));
     }
 }

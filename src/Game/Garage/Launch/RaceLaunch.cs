@@ -45,7 +45,7 @@ internal sealed class RaceLaunch
     {
         Friends.Leave();
         if (GameManager.IsDuel) Match.Cancel(Clock.Real - m_Opened);
-        RaceContext.GiveBack();
+        RaceContext.RestoreMode();
     }
 
     /// <summary>Races by the chosen road's light and season, or by those of the challenge. Test drives begin here.</summary>

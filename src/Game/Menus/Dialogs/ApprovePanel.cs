@@ -14,7 +14,7 @@ public sealed class ApprovePanel : Element
 
     private static readonly Color m_ButtonText = Color.White.WithAlpha(200f / 255);
 
-    private readonly KeysBelow m_KeysBelow = new();
+    private readonly FocusMemory m_FocusMemory = new();
     private readonly Keycap m_YesKey;
     private ApprovePanelType m_PanelType;
     private Action<bool>? m_ResultCallback;
@@ -89,7 +89,7 @@ public sealed class ApprovePanel : Element
         YesButton.Color = NoButton.Color = m_ButtonText;
         (InfoText.Text, HeaderText.Text) = (infoText, headerText);
         (m_ResultCallback, m_PanelType) = (resultCallback, panelType);
-        if (!IsOpen) m_KeysBelow.Remember();
+        if (!IsOpen) m_FocusMemory.Remember();
         Shown = IsOpen = true;
         if (approveText.Length > 0) YesButton.Text = approveText;
         var isQuestion = panelType == ApprovePanelType.YesNo;
@@ -140,7 +140,7 @@ public sealed class ApprovePanel : Element
         IsOpen = false;
         m_ResultCallback = null;
         Shown = false;
-        m_KeysBelow.GiveBack();
+        m_FocusMemory.Restore();
     }
 
     protected override void OnFrame()

@@ -13,7 +13,7 @@ public sealed partial class SettingsPanel : Element
 
     private readonly PrivacyPopup m_PrivacyPopup;
     private readonly TabSelection m_Selection;
-    private readonly KeysBelow m_KeysBelow = new();
+    private readonly FocusMemory m_FocusMemory = new();
 
     public SettingsPanel()
     {
@@ -87,7 +87,7 @@ public sealed partial class SettingsPanel : Element
 
     public void Open()
     {
-        if (!IsOpen) m_KeysBelow.Remember();
+        if (!IsOpen) m_FocusMemory.Remember();
         Shown = IsOpen = true;
         var isAtHome = IngarageUI.Instance != null;
         // Only in the garage, since only there the player is told the result.
@@ -101,7 +101,7 @@ public sealed partial class SettingsPanel : Element
     public void Close()
     {
         Shown = IsOpen = false;
-        m_KeysBelow.GiveBack();
+        m_FocusMemory.Restore();
         Registry.Save();
     }
 

@@ -19,7 +19,7 @@ public sealed class LevelUpPanel : Element
     private const float PauseSeconds = 1;
 
     private readonly Action<bool, Element, int> m_Fly;
-    private readonly KeysBelow m_KeysBelow = new();
+    private readonly FocusMemory m_FocusMemory = new();
     private readonly LevelBand m_Band;
     private readonly Element m_Content;
     private readonly Label m_LevelText;
@@ -110,7 +110,7 @@ public sealed class LevelUpPanel : Element
             m_Fly(true, m_GoldText, coins);
             m_Fly(false, m_GoldText, diamonds);
             Shown = false;
-            m_KeysBelow.GiveBackSoon();
+            m_FocusMemory.RestoreSoon();
         });
     }
 
@@ -133,7 +133,7 @@ public sealed class LevelUpPanel : Element
     {
         (Shown, ClaimButton.Usable, m_Band.Openness, m_Content.Alpha) = (true, true, 0, 0);
         if (Registry.TutorialStep == TutorialStep.LevelUp) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.leveltutor);
-        m_KeysBelow.Remember();
+        m_FocusMemory.Remember();
         Focus.Suggest(ClaimButton);
         Tweening.To(m_Band, static band => band.Openness, static (band, share) => band.Openness = share, 1, 0.35f, realTime: true).With(Ease.OutCubic);
         m_Content.FadeTo(1, 0.3f).After(0.15f);

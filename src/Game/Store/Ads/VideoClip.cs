@@ -28,8 +28,8 @@ public sealed class VideoClip : Canvas
     private readonly Button m_Skip;
     private readonly Element m_Question;
     private Button m_Stay = null!;
-    private readonly KeysBelow m_KeysBelow = new();
-    private Stillness? m_Stillness;
+    private readonly FocusMemory m_FocusMemory = new();
+    private VideoPause? m_Pause;
     private Action<RewardedAdResult>? m_Ended;
     private float m_Passed;
 
@@ -39,7 +39,7 @@ public sealed class VideoClip : Canvas
     public VideoClip(float seconds, VideoReward? reward, Action<RewardedAdResult> ended)
     {
         (m_Seconds, m_Reward, m_Ended) = (seconds, reward, ended);
-        m_KeysBelow.Remember();
+        m_FocusMemory.Remember();
         Order = 1000;
         var road = NextRoad();
         Children =
@@ -88,14 +88,14 @@ public sealed class VideoClip : Canvas
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        m_Stillness = new Stillness();
+        m_Pause = new VideoPause();
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        m_Stillness?.End();
-        m_Stillness = null;
+        m_Pause?.End();
+        m_Pause = null;
     }
 
     protected override void OnFrame()
@@ -197,7 +197,7 @@ public sealed class VideoClip : Canvas
     private void End(RewardedAdResult result)
     {
         Object.Active = false;
-        m_KeysBelow.GiveBack();
+        m_FocusMemory.Restore();
         var ended = m_Ended;
         m_Ended = null;
         // Destroy it first, because a listener may show another video.

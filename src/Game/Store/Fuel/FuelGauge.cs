@@ -49,7 +49,7 @@ public sealed class FuelGauge : Element, ICounter
         }
     }
 
-    public int Awaited
+    public int InFlight
     {
         get;
         set
@@ -79,7 +79,7 @@ public sealed class FuelGauge : Element, ICounter
         Alpha = OnlineServicePF.IsLoggedIn() ? 1 : 0;
         m_Sign.Color = limitless > 0 ? Palette.Gold : fuel.IsEmpty ? Palette.Red : Palette.Chalk;
         var seconds = limitless > 0 ? limitless : fuel.CurrentFuel < fuel.FuelCapacity ? Math.Max(0, fuel.GetLoadRemainingSeconds()) : 0;
-        var units = Math.Max(0, fuel.CurrentFuel - Awaited);
+        var units = Math.Max(0, fuel.CurrentFuel - InFlight);
         var shown = (limitless > 0, units, fuel.FuelCapacity, seconds, Localization.Instance.CurrentLanguage);
         if (shown == m_Shown) return;
         m_Shown = shown;

@@ -86,7 +86,7 @@ public sealed class PlayerResultPanel : Element, ICounter
     public DuelEarnings Earnings { get; }
 
     /// <summary>Nobody counts the opponent's coins.</summary>
-    public int Awaited { get; set; }
+    public int InFlight { get; set; }
 
     public void Swell()
     {

@@ -39,7 +39,7 @@ public sealed class BetPot : Element, ICounter
 
     public Element Sign { get; }
 
-    public int Awaited
+    public int InFlight
     {
         get;
         set
@@ -55,17 +55,17 @@ public sealed class BetPot : Element, ICounter
     /// <param name="prize">What the winner gets.</param>
     public void Collect(int fee, int prize)
     {
-        (Prize, Awaited, Shown) = (prize, 0, true);
+        (Prize, InFlight, Shown) = (prize, 0, true);
         // The coins land where the sign will stand in the end.
         Sign.X = m_BetMoney.SignX;
-        Awaited = prize;
+        InFlight = prize;
         foreach (var stake in (Sum[])[m_PlayerBet, m_OpponentBet]) (stake.Value, stake.Alpha) = (fee, 1);
         m_BetMoneySequence?.Kill();
         m_BetMoneySequence = new Sequence()
             .AppendInterval(SecondsToStart)
             .AppendCallback(() =>
             {
-                Awaited = 0;
+                InFlight = 0;
                 Launch(m_PlayerBet, prize - prize / 2);
                 Launch(m_OpponentBet, prize / 2);
             })

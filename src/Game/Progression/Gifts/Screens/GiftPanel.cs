@@ -8,7 +8,7 @@ namespace Duneshift.Game.Progression;
 /// <summary>The window of gifts: daily ones, and coins and diamonds for videos.</summary>
 public sealed class GiftPanel : Element
 {
-    private readonly KeysBelow m_KeysBelow = new();
+    private readonly FocusMemory m_FocusMemory = new();
     private readonly GiftTabPanel m_GiftTabPanel;
     private readonly IconButton m_CloseButton;
 
@@ -74,7 +74,7 @@ public sealed class GiftPanel : Element
     /// </summary>
     public void OpenPanel(bool isLoginOpen, GiftTabType tabType)
     {
-        m_KeysBelow.Remember();
+        m_FocusMemory.Remember();
         Shown = true;
         m_GiftTabPanel.Shown = m_CloseButton.Shown = !isLoginOpen;
         Choose(tabType);
@@ -90,7 +90,7 @@ public sealed class GiftPanel : Element
     {
         Shown = false;
         InfoPopup.UpdatePanel(false);
-        m_KeysBelow.GiveBackSoon();
+        m_FocusMemory.RestoreSoon();
         DailyPanel.ClosePanel();
         FreeCashPanel.ClosePanel();
         FreeDiamondPanel.ClosePanel();

@@ -44,7 +44,7 @@ public sealed class MoneyCounters : Element
     public void Expect(int coins)
     {
         m_Expected += coins;
-        UserGold.Awaited += coins;
+        UserGold.InFlight += coins;
         Update();
     }
 

@@ -12,7 +12,7 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>A game for more coins: drive the needle into a good zone and claim while it is there.</summary>
 public sealed partial class MultiplierPanel : Element
 {
-    private readonly KeysBelow m_KeysBelow = new();
+    private readonly FocusMemory m_FocusMemory = new();
     private int m_TotalAmount;
     private int m_CoinsBefore;
     private MultiplierPanelIndicator m_MultiplierIndicator = new();
@@ -117,7 +117,7 @@ public sealed partial class MultiplierPanel : Element
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
         m_MultiplierIndicator = new MultiplierPanelIndicator();
         m_IsClaimPressed = false;
-        m_KeysBelow.Remember();
+        m_FocusMemory.Remember();
         RightArrow.Shown = false;
         LeftArrow.Shown = true;
         Focus.Suggest(ClaimButton);
@@ -186,7 +186,7 @@ public sealed partial class MultiplierPanel : Element
     private void Close(int paidMultiplier)
     {
         UpdatePanel(false, m_TotalAmount);
-        m_KeysBelow.GiveBackSoon();
+        m_FocusMemory.RestoreSoon();
         if (!GameManager.IsDuel && IngameUI.Instance is { } screen)
         {
             screen.Money.Expect((paidMultiplier - 1) * m_TotalAmount);

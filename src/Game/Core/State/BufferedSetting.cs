@@ -3,14 +3,14 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Game.Core.State;
 
 /// <summary>A setting that is kept in memory until all settings of this kind are saved together.</summary>
-internal sealed class HeldSetting<T> : Setting<T>, IHeldSetting
+internal sealed class BufferedSetting<T> : Setting<T>, IBufferedSetting
 {
     private bool m_IsRead;
     private T m_Value = default!;
 
-    public HeldSetting(string key, StoredForm<T> form) : base(key, form)
+    public BufferedSetting(string key, StoredForm<T> form) : base(key, form)
     {
-        IHeldSetting.All.Add(this);
+        IBufferedSetting.All.Add(this);
         HostReset.Register(Forget);
     }
 

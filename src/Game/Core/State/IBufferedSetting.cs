@@ -1,9 +1,9 @@
 namespace Duneshift.Game.Core.State;
 
 /// <summary>The settings that are saved together.</summary>
-internal interface IHeldSetting
+internal interface IBufferedSetting
 {
-    static readonly List<IHeldSetting> All = [];
+    static readonly List<IBufferedSetting> All = [];
 
     void Save();
 

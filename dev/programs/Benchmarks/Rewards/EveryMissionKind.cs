@@ -15,7 +15,7 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Benchmarks.Rewards;
 
 /// <summary>Completes a mission of every kind by playing, and claims its reward from the services.</summary>
-internal sealed class EveryKind
+internal sealed class EveryMissionKind
 {
     private const OnlineServicePF.BuyItemPaymentType Money = OnlineServicePF.BuyItemPaymentType.Currency;
     private const int MostRaces = 20;
@@ -118,7 +118,7 @@ internal sealed class EveryKind
     {
         RaceContext.Choose(RaceKind.TestDrive);
         Race(() => AreDone(nameof(TestDriveMission), nameof(TotalTestDrivesMission)), car => car.TakeInputThrottle());
-        RaceContext.GiveBack();
+        RaceContext.RestoreMode();
     }
 
     private void RunChallenges()

@@ -4,12 +4,12 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Store;
 
 /// <summary>Pauses the game during a video, including sounds and music, and restores everything afterwards.</summary>
-internal sealed class Stillness
+internal sealed class VideoPause
 {
     private readonly float m_Scale = Clock.Scale;
     private readonly bool m_WasPaused = Mixer.Paused;
 
-    public Stillness()
+    public VideoPause()
     {
         Clock.Scale = 0;
         Mixer.Paused = true;

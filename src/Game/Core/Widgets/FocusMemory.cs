@@ -4,7 +4,7 @@ using Duneshift.Engine.Tweens;
 namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>Returns the keyboard focus to the element that had it before a window opened.</summary>
-public sealed class KeysBelow
+public sealed class FocusMemory
 {
     private const float SecondsToRelease = 0.6f;
 
@@ -13,14 +13,14 @@ public sealed class KeysBelow
     /// <summary>Must be called before the window sets the focus.</summary>
     public void Remember() => m_Below = Focus.Current ?? Focus.Suggested;
 
-    public void GiveBack()
+    public void Restore()
     {
         if (m_Below is { Alive: true } below) Focus.Suggest(below);
         m_Below = null;
     }
 
     /// <summary>Waits a moment, so that a second press on the window's last button doesn't reach the element below.</summary>
-    public void GiveBackSoon()
+    public void RestoreSoon()
     {
         if (m_Below is not { } below) return;
         m_Below = null;

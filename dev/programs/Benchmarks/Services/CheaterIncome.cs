@@ -7,7 +7,7 @@ namespace Duneshift.Benchmarks.Services;
 /// Compares what manipulated clients earn in an hour with an honest player. The accounts have already used the time that new
 /// accounts get in advance.
 /// </summary>
-internal sealed class LiarsHour : IDisposable
+internal sealed class CheaterIncome : IDisposable
 {
     private const int Hour = 3600;
 
@@ -24,11 +24,11 @@ internal sealed class LiarsHour : IDisposable
     private readonly HostedServices m_Services;
     private int m_Accounts;
 
-    private LiarsHour(string file) => m_Services = ServicesBenchmark.Open(file, m_Clock);
+    private CheaterIncome(string file) => m_Services = ServicesBenchmark.Open(file, m_Clock);
 
     public static void Run(Report report, string file)
     {
-        using var hour = new LiarsHour(file);
+        using var hour = new CheaterIncome(file);
         var honest = hour.CoinsOf(hour.DriveWell);
         report.Title("An hour's coins");
         report.Figure("of a skilled driver", honest);
