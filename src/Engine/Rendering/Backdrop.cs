@@ -4,18 +4,20 @@ using Duneshift.Engine.Interface;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// The soft darkness at the upper and lower edge that lies behind all else of the interface. Laid over the picture it would
-/// blend half of the window; the last pass over the scene darkens its pixels on the way.
+/// Darkens the upper and lower edge of the scene behind the interface. If the interface drew these gradients itself, half of the
+/// window would have to be blended; the last pass over the scene does it at almost no cost.
 /// </summary>
 internal sealed class Backdrop
 {
     private readonly List<Scrim> m_Scrims = [];
     private readonly List<Scrim> m_Before = [];
 
-    /// <summary>How strong at the upper edge and down to which share of the window, then the same for the lower edge.</summary>
+    /// <summary>
+    /// Strength at the upper edge and the share of the window's height down to which it reaches, then the same for the lower edge.
+    /// </summary>
     public Vector4 Strength { get; private set; }
 
-    /// <summary>Takes the scrims over from the interface, or gives them back when there is no scene to darken.</summary>
+    /// <summary>Takes the gradients over from the interface, or returns them if there is no scene.</summary>
     public void Update(bool hasScene)
     {
         m_Before.Clear();

@@ -2,14 +2,14 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Spreads bright light over its surroundings: the picture shrunk five times and grown softly again.</summary>
+/// <summary>Spreads bright light over its surroundings, by shrinking the picture five times and blending it back up.</summary>
 internal sealed class BloomPass(GL gl, ShaderLibrary shaders, ScreenPass pass) : IDisposable
 {
     private const int Steps = 5;
 
     private readonly RenderTarget?[] m_Pictures = new RenderTarget?[Steps];
 
-    /// <summary>The texture with the light that was spread last.</summary>
+    /// <summary>The texture with the result.</summary>
     public uint Result => m_Pictures[0]?.Color ?? 0;
 
     public void Spread(RenderTarget light)

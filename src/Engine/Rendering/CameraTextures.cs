@@ -3,16 +3,21 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Draws what cameras see into textures: mirrors as they are, portraits finished and cut out.</summary>
+/// <summary>
+/// Draws the textures of cameras: mirrors as linear light, portraits as finished pictures with a transparent background.
+/// </summary>
 internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore textures, FinishPass finish) : IDisposable
 {
-    /// <summary>Portraits come in batches; what they are drawn with would take tens of megabytes for ever.</summary>
+    /// <summary>
+    /// Frees the buffers for portraits after this many pictures without one. They take tens of megabytes and are only needed now
+    /// and then.
+    /// </summary>
     private const int PicturesKept = 300;
 
     private readonly Dictionary<(int, int, int), (RenderTarget Target, int UsedIn)> m_Lights = [];
     private int m_Picture;
 
-    /// <summary>Another picture of the window begins.</summary>
+    /// <summary>Call it before each picture of the window.</summary>
     public void BeginPicture()
     {
         m_Picture++;

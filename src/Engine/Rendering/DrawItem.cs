@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>One part of a mesh that a camera has to draw.</summary>
+/// <summary>A part of a mesh that a camera has to draw.</summary>
 internal struct DrawItem
 {
     public ShaderProgram Program;
@@ -10,10 +10,10 @@ internal struct DrawItem
     public Mesh Mesh;
     public MeshPart Part;
 
-    /// <summary>Whose matrix or joints the shader needs beside the place; nothing for a plain mesh.</summary>
+    /// <summary>The renderer whose matrix or joints the shader also needs; null for an ordinary mesh.</summary>
     public Renderer? Special;
 
-    /// <summary>Holds the places; nothing for the queue's own.</summary>
+    /// <summary>The buffer with the places; null for the queue's own.</summary>
     public PlaceBuffer? Places;
 
     public int First;

@@ -6,18 +6,18 @@ using Silk.NET.OpenGL;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// What one camera sees, in drawing order: opaque things grouped so that equal ones are drawn in one go, near groups
-/// first since they hide others; then the see-through ones from far to near.
+/// Everything that a camera sees, in drawing order: first opaque parts, grouped so that equal ones are drawn together, with near
+/// groups first because they hide others; then transparent ones from far to near.
 /// </summary>
 internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textures)
 {
     /// <summary>
-    /// Without a graphics card the other cores begin with what has been sent, while this one still prepares the rest. Sent more often,
-    /// it costs more than it gains.
+    /// Without a graphics card, flushing lets the other cores start while this one prepares the rest. Flushing more often costs
+    /// more than it gains.
     /// </summary>
     private const int DrawsToAFlush = 14;
 
-    /// <summary>By quality, how much of its distance a scattered thing keeps its fine shape.</summary>
+    /// <summary>By quality level: the share of its distance up to which a scattered mesh keeps its fine shape.</summary>
     private static readonly float[] m_FineShare = [0.45f, 0.7f, 0.7f, 0.7f];
 
     private readonly List<DrawItem> m_Items = [];
@@ -34,10 +34,12 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     private int m_Draws;
     private SurfaceVariant m_Variant;
 
-    /// <summary>While a scene is rehearsed, all of it is drawn, wherever it is: each surface once, and too small to be seen.</summary>
+    /// <summary>
+    /// Set during the rehearsal of a scene: then every material is drawn once, regardless of its place and too small to be visible.
+    /// </summary>
     public Cast? Cast { get; set; }
 
-    /// <summary>Triangles sent to the graphics card since this was last set to 0.</summary>
+    /// <summary>The number of triangles since this was last reset.</summary>
     public int Triangles { get; set; }
 
     public void Collect(uint layers, Vector3 eye, float far, in Frustum frustum, SurfaceVariant variant)
@@ -77,7 +79,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     public void DrawSeeThrough()
     {
         if (m_SeeThrough.Count == 0) return;
-        // With the nearest surfaces of ghosts known, only these are drawn.
+        // First draw only the depth of ghosts, so that just their nearest surfaces are visible.
         gl.ColorMask(false, false, false, false);
         Draw(m_SeeThrough, onlyGhosts: true);
         gl.ColorMask(true, true, true, true);
@@ -110,7 +112,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     {
         MeshBuffers.Of(gl, mesh);
         if (renderer.IsAroundEye) variant |= SurfaceVariant.Near;
-        // Nowhere: all corners meet in one point.
+        // An empty place: all vertices end up at the same point.
         if (m_Places.Count == 0) m_Places.Add(default);
         var parts = Math.Min(mesh.Parts.Length, renderer.Materials.Length);
         for (var slot = 0; slot < parts; slot++)
@@ -132,7 +134,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
 
         var world = renderer.Object.World;
         var bounds = mesh.Bounds.Transform(world);
-        // Limbs reach out of the box in which they were modelled, but not further than their length.
+        // Limbs can leave the mesh's box, but not by more than their length.
         if (renderer is SkinRenderer) bounds = bounds.Grow(bounds.Size.Length() / 2);
         if (!frustum.Sees(bounds)) return;
         m_Places.Add(new InstancePlace(world));
@@ -153,7 +155,9 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         }
     }
 
-    /// <summary>Great things count as far, since most of them is; above all those that the eye stands in, such as the ground.</summary>
+    /// <summary>
+    /// Large objects count as far away, because most of them is, and those around the camera, such as the ground, as the farthest.
+    /// </summary>
     private float Distance(in Bounds bounds)
     {
         var nearest = Vector3.Clamp(m_Eye, bounds.Min, bounds.Max);
@@ -178,7 +182,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         var reach = scatter.MaxDistance > 0 ? Math.Min(far, scatter.MaxDistance) : far;
         var (from, to) = frustum.RangeAlongZ(reach);
         (from, to) = (eye + from, eye + to);
-        // The simple shape is as good as the fine one for a shadow.
+        // For a shadow the simple shape is good enough.
         var nearReach = m_Variant.HasFlag(SurfaceVariant.ShadowPass) ? 0 : scatter.FarDistance * m_FineShare[PictureQuality.Level];
         var near = scatter.FarMesh != null && scatter.FarDistance > 0 ? Math.Min(reach, nearReach) : reach;
         AddRun(scatter, buffer, mesh, Math.Max(from, eye - near), Math.Min(to, eye + near), 20);
@@ -226,7 +230,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         m_PlaceBuffer.Send(CollectionsMarshal.AsSpan(m_SortedPlaces), BufferUsageARB.StreamDraw);
     }
 
-    /// <summary>Equal things drawn in one go need their places side by side.</summary>
+    /// <summary>Puts the places in drawing order, because equal parts are drawn together from consecutive places.</summary>
     private void Arrange(SortedDraws draws)
     {
         var items = CollectionsMarshal.AsSpan(m_Items);

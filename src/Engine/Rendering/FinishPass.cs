@@ -6,14 +6,16 @@ using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Turns the light of a picture into the colors of a screen: bloom, exposure, film curve, tints, soft edges.</summary>
+/// <summary>
+/// Converts the linear light of a picture into screen colors, with bloom, exposure, film curve and tints, and smooths the edges.
+/// </summary>
 internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore textures, ScreenPass pass) : IDisposable
 {
     private readonly BloomPass m_Bloom = new(gl, shaders, pass);
     private RenderTarget? m_Colors;
 
-    /// <summary>Finishes the scene and stretches it over the window, darkened as <see cref="Backdrop.Strength"/> says.</summary>
-    /// <param name="pane"><see cref="BrokenPane.Shards"/>, or none.</param>
+    /// <summary>Draws the finished scene into the window, darkened by <see cref="Backdrop.Strength"/>.</summary>
+    /// <param name="pane"><see cref="BrokenPane.Shards"/>, or null.</param>
     public void Show(RenderTarget light, Surroundings air, Vector4 backdrop, Texture? pane = null)
     {
         var isSmooth = PictureQuality.Level > PictureQuality.Lowest;
@@ -24,9 +26,12 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
         else Stretch();
     }
 
-    /// <summary>Finishes the scene for a picture that gathers many, which smooths the edges of what rests by itself.</summary>
-    /// <param name="share">How much the new one counts in it.</param>
-    /// <param name="part">Where those stir who were drawn anew; bright places are where they were.</param>
+    /// <summary>
+    /// Adds the finished scene to the picture of a resting room. Many pictures together have smooth edges, so only a redrawn part
+    /// needs smoothing.
+    /// </summary>
+    /// <param name="share">The weight of the new picture.</param>
+    /// <param name="part">The part that was redrawn, or null for all. Bloom isn't recalculated for a part.</param>
     public void Gather(RenderTarget light, Surroundings air, Vector4 backdrop, RestingPicture rest, float share, PixelArea? part)
     {
         var area = part ?? PixelArea.Window;
@@ -37,7 +42,7 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
         rest.End(area);
     }
 
-    /// <summary>Finishes a picture for the interface, which keeps its clear background.</summary>
+    /// <summary>Finishes a picture for the interface, with a transparent background.</summary>
     public void CutOut(RenderTarget light, Surroundings air, RenderTarget result)
     {
         gl.Disable(EnableCap.DepthTest);
@@ -52,7 +57,7 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
         m_Colors?.Dispose();
     }
 
-    /// <param name="backdrop">For a picture that needs no smoothing afterwards, which otherwise darkens it.</param>
+    /// <param name="backdrop">Set if no smoothing pass follows, which would otherwise darken the picture.</param>
     private void Develop(RenderTarget light, Surroundings air, bool isPart, Vector4? backdrop, Texture? pane = null)
     {
         gl.Disable(EnableCap.DepthTest);
@@ -81,7 +86,7 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
         Develop(light, air, switches, new Vector4(air.Bloom, air.Vignette, BrokenPane.MostBend, 0), backdrop ?? default);
     }
 
-    /// <summary>Draws the developed picture into the current target, with its edges smoothed.</summary>
+    /// <summary>Draws the finished picture into the current target with smoothed edges.</summary>
     private void Smooth(Vector4 backdrop)
     {
         var program = shaders.Screen("smooth");
@@ -93,7 +98,7 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
         gl.Enable(EnableCap.DepthTest);
     }
 
-    /// <summary>Draws the developed picture into the current target as it is.</summary>
+    /// <summary>Draws the finished picture into the current target without smoothing.</summary>
     private void Stretch()
     {
         shaders.Screen("copy").Use();

@@ -4,7 +4,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>The uniform block of Shaders/frame.glsl, field by field.</summary>
+/// <summary>The uniform block of Shaders/frame.glsl. The order of the fields must be the same.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct FrameData
 {

@@ -7,19 +7,19 @@ using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Draws what all cameras see: first those that fill textures, then those of the window, one over the other.</summary>
+/// <summary>Draws the pictures of all cameras: first those with a texture, then those of the window, one over the other.</summary>
 internal sealed class FramePainter : IDisposable
 {
-    /// <summary>Below the highest quality the scene is drawn smaller than the window and stretched.</summary>
+    /// <summary>Below the highest quality, the scene is drawn smaller than the window and stretched.</summary>
     private const float ReducedScale = 2f / 3;
 
-    /// <summary>On a larger window a moving scene is stretched too: nobody sees that many pixels go by.</summary>
+    /// <summary>In a larger window, a moving scene is also drawn smaller: the difference isn't visible in motion.</summary>
     private const float MostLines = 1440;
 
-    /// <summary>How much a new picture of somebody who stirs counts in the resting one.</summary>
+    /// <summary>The weight of a new picture of people who move, when it is blended into the resting one.</summary>
     private const float StirShare = 0.4f;
 
-    /// <summary>So many pixels around a part have to be drawn with it, for its edges are smoothed by looking at their neighbours.</summary>
+    /// <summary>A redrawn part needs this many pixels around it, because smoothing the edges reads neighbouring pixels.</summary>
     private const int Rim = 3;
 
     private readonly GL m_Gl;
@@ -58,19 +58,20 @@ internal sealed class FramePainter : IDisposable
         m_Interface = new InterfaceLayer(m_Gl, m_Textures, m_Shaders, pass, functionAddress);
     }
 
-    /// <summary>The processor does the work of a graphics card.</summary>
+    /// <summary>True if there is no graphics card and the processor draws.</summary>
     public bool IsSoftware { get; }
 
     public int Triangles => m_Scene.Triangles;
 
-    /// <summary>Those of the interface included.</summary>
+    /// <summary>Including those of the interface.</summary>
     public int ShadersBuilt => m_Shaders.Built + InterfaceShaders.Built;
 
-    /// <summary>True once all shaders of the current scene are there.</summary>
+    /// <summary>True once all shaders of the current scene are built.</summary>
     public bool HasPrepared => m_Rehearsed == Scene.Current;
 
-    /// <summary>Draws the game; false when the window already shows all that there is to see.</summary>
-    /// <param name="isHurried">The player waits for the next picture: not all new shaders have to be there for this one.</param>
+    /// <summary>Draws the game. Returns false if the window already shows everything.</summary>
+    /// <param name="isHurried">True if the player is waiting for the next picture. It is then drawn even if some new shaders aren't
+    /// built yet.</param>
     public bool Draw(bool isHurried)
     {
         m_Pictures++;
@@ -117,10 +118,10 @@ internal sealed class FramePainter : IDisposable
         return true;
     }
 
-    /// <summary>Gives back what nobody uses any more, rather than with the next picture.</summary>
+    /// <summary>Frees unused buffers now instead of with the next picture.</summary>
     public void FreeLeftovers() => Leftovers.Free(m_Gl);
 
-    /// <summary>Gives back what only earlier scenes needed.</summary>
+    /// <summary>Frees what only earlier scenes needed.</summary>
     public void ForgetOtherScenes()
     {
         m_Shaders.FreeUnused();
@@ -150,7 +151,9 @@ internal sealed class FramePainter : IDisposable
         m_Gl.Dispose();
     }
 
-    /// <summary>Where the highest quality is too slow for a room that turns, it is kept for when the room rests.</summary>
+    /// <summary>
+    /// If a device is too slow to turn a room at the highest quality, that quality is only used while the room rests.
+    /// </summary>
     private void DrawMoving(Surroundings air, bool isLighter)
     {
         var level = PictureQuality.Level;
@@ -167,7 +170,7 @@ internal sealed class FramePainter : IDisposable
         return null;
     }
 
-    /// <summary>The scene rests and stays as it is, but for people who stir; the interface may change over it.</summary>
+    /// <summary>Keeps the picture of a resting scene. Only people who move slightly, and the interface, are redrawn.</summary>
     private bool KeepScene(Camera eye)
     {
         var wasShown = m_Rest.IsShown;
@@ -188,7 +191,7 @@ internal sealed class FramePainter : IDisposable
         return true;
     }
 
-    /// <returns>The part of the window that was drawn.</returns>
+    /// <returns>The part of the window that was redrawn.</returns>
     private Area DrawStirring(in Bounds stirring, Camera eye, Surroundings air)
     {
         if (ViewPart.Around(stirring, eye.View * eye.Projection((float)Screen.Width / Screen.Height)) is not { } part) return default;
@@ -201,7 +204,7 @@ internal sealed class FramePainter : IDisposable
             .Under(Matrix3x2.CreateScale(1 / Canvas.PixelsPerUnit));
     }
 
-    /// <summary>Adds another picture to the resting one. Nothing hurries any more, so it may be a fine one.</summary>
+    /// <summary>Adds another picture to the resting one. There is time for it, so the quality may be high.</summary>
     private void Gather(Surroundings air, float share, PixelArea? part = null)
     {
         var level = PictureQuality.Level;
@@ -218,7 +221,8 @@ internal sealed class FramePainter : IDisposable
     }
 
     /// <summary>
-    /// Portraits are taken in the open, whatever room the game is in. They are often kept, so they wait for all shaders.
+    /// Draws the portraits in outdoor light, even if the game is in a room. They are often kept, so they always wait for their
+    /// shaders.
     /// </summary>
     private void DrawPortraits(Surroundings air)
     {
@@ -234,7 +238,7 @@ internal sealed class FramePainter : IDisposable
         if (hasLeft && DrawList.Room != null) Light(DrawList.Room);
     }
 
-    /// <summary>Lights what is drawn next as in a room, or in the open.</summary>
+    /// <summary>Sets the light for what is drawn next: that of a room, or outdoors if null.</summary>
     private Surroundings Light(RoomLight? room)
     {
         var air = room?.Air ?? Surroundings.Drawn;
@@ -254,8 +258,8 @@ internal sealed class FramePainter : IDisposable
     }
 
     /// <summary>
-    /// False for the first pictures of a scene, which wait for all shaders. As soon as everything in it has started, those
-    /// are built too that it may need later.
+    /// False for the first pictures of a scene, which wait for all their shaders. Once everything in the scene has started, the
+    /// shaders that it may need later are built too.
     /// </summary>
     private bool IsPrepared(Surroundings air)
     {
@@ -269,11 +273,11 @@ internal sealed class FramePainter : IDisposable
         return false;
     }
 
-    /// <summary>The interface draws with the same context and leaves its own state behind.</summary>
+    /// <summary>Resets the state that the interface leaves behind, because it draws with the same OpenGL context.</summary>
     private void ResetState()
     {
         m_Gl.Disable(EnableCap.Blend);
-        // Switched on and off, it makes some drivers build every shader twice.
+        // Always off: switching it makes some drivers build every shader twice.
         m_Gl.Disable(EnableCap.Dither);
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.Disable(EnableCap.StencilTest);
@@ -306,7 +310,7 @@ internal sealed class FramePainter : IDisposable
         }
     }
 
-    /// <summary>Below the highest quality, and without a graphics card, a mirror shows every other picture only.</summary>
+    /// <summary>Below the highest quality, and without a graphics card, mirrors are only drawn in every other picture.</summary>
     private bool MayWait(RenderTexture texture) =>
         texture is { HoldsLight: true, Uploaded: not null } && (PictureQuality.Level < PictureQuality.High || IsSoftware) && m_Pictures % 2 == 0;
 

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Textures that belong to the frame and not to a material, each with a unit of its own.</summary>
+/// <summary>Texture units for the textures of the frame, which don't belong to a material.</summary>
 internal static class FrameTextures
 {
     public const int Picture = 0;
@@ -14,10 +14,10 @@ internal static class FrameTextures
     public const int FloorMirror = 6;
     public const int BlurredFloorMirror = 7;
 
-    /// <summary>Units from here on are free for materials.</summary>
+    /// <summary>The first unit for materials.</summary>
     public const int Count = 8;
 
-    // Passes over the whole picture draw no floors, so they may use the floor's units.
+    // Full-screen passes don't draw floors, so they can use the floor's units.
     private const int Bloom = FloorMirror;
     private const int Coming = BlurredFloorMirror;
     private const int Pane = BlurredFloorMirror;

@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>The space that a camera sees.</summary>
+/// <summary>The part of space that a camera sees.</summary>
 internal readonly struct Frustum
 {
     private readonly Vector4 m_Left;
@@ -14,7 +14,7 @@ internal readonly struct Frustum
     private readonly Vector3 m_Forward;
 
     /// <param name="viewProjection">With depth from 0 near to 1 far.</param>
-    /// <param name="forward">Where the camera looks.</param>
+    /// <param name="forward">The direction of the camera.</param>
     public Frustum(in Matrix4x4 viewProjection, Vector3 forward)
     {
         var m = viewProjection;
@@ -26,7 +26,7 @@ internal readonly struct Frustum
         m_Forward = forward;
     }
 
-    /// <summary>Set for the picture that a floor mirrors.</summary>
+    /// <summary>True for the mirrored picture of a floor.</summary>
     public bool IsUpsideDown { get; init; }
 
     public bool Sees(in Bounds bounds)
@@ -39,10 +39,10 @@ internal readonly struct Frustum
             Vector4.Dot(plane, center) + Vector3.Dot(Vector3.Abs(new Vector3(plane.X, plane.Y, plane.Z)), half) >= 0;
     }
 
-    /// <summary>How far along z, seen from the eye, something within reach may be in the picture.</summary>
+    /// <summary>The range along z, relative to the camera, in which something within reach may be visible.</summary>
     public (float From, float To) RangeAlongZ(float reach)
     {
-        // Tall things just behind the eye still show their crowns.
+        // The tops of tall things just behind the camera may still be visible.
         const float margin = 8;
         if (m_Forward.Z > 0.8f) return (-margin, reach);
         return m_Forward.Z < -0.8f ? (-reach, margin) : (-reach, reach);

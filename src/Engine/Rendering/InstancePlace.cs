@@ -3,7 +3,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Where one copy of a mesh stands, as the shaders read it: the three rows that give x, y and z.</summary>
+/// <summary>The place of a mesh's copy as the shaders read it: the three rows of the matrix that result in x, y and z.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal readonly record struct InstancePlace(Vector4 X, Vector4 Y, Vector4 Z, float Variation)
 {

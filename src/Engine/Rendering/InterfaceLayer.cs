@@ -7,20 +7,20 @@ using SkiaSharp;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>
-/// Keeps the interface's picture on the graphics card, draws anew only where it has changed, and lays it over the frame.
-/// </summary>
+/// <summary>Keeps the interface as a texture, redraws only what has changed, and draws it over the frame.</summary>
 internal sealed class InterfaceLayer : IDisposable
 {
-    /// <summary>The interface's picture is laid over the frame in rows of this many canvas units, without its empty parts.</summary>
+    /// <summary>
+    /// The interface is drawn over the frame in cells of this many canvas units, so that empty ones can be skipped.
+    /// </summary>
     private const float CellSize = 60;
 
-    /// <summary>Pictures of panels that nobody has seen for so long would only take memory.</summary>
+    /// <summary>Skia frees the pictures of panels that weren't used for this long.</summary>
     private const int MillisecondsKept = 5000;
 
     /// <summary>
-    /// Bytes on the graphics card for letters that may be drawn again. They must fit into one texture: for each further one
-    /// Skia builds its shaders for texts anew.
+    /// Bytes on the graphics card for cached letters. They must fit into one texture: for each further one, Skia would rebuild its
+    /// text shaders.
     /// </summary>
     private const int LettersKept = 1 << 22;
 
@@ -38,7 +38,7 @@ internal sealed class InterfaceLayer : IDisposable
     public InterfaceLayer(GL gl, TextureStore textures, ShaderLibrary shaders, ScreenPass pass, Func<string, nint> functionAddress)
     {
         (m_Gl, m_Textures, m_Shaders, m_Pass) = (gl, textures, shaders, pass);
-        // Skia takes any address for a sign that it runs on another kind of driver, and then crashes.
+        // Only offer functions of OpenGL: if Skia finds others, it assumes another kind of driver and crashes.
         using var functions = GRGlInterface.Create(
             name => name.StartsWith("gl", StringComparison.Ordinal) ? InterfaceShaders.Find(name, functionAddress) : 0);
         var options = new GRContextOptions { GlyphCacheTextureMaximumBytes = LettersKept };
@@ -46,7 +46,7 @@ internal sealed class InterfaceLayer : IDisposable
         Interface.Painter.LivePictures = PictureOf;
     }
 
-    /// <summary>How much of the window has changed since it was drawn, from 0 to 1.</summary>
+    /// <summary>How much of the window has changed since it was last drawn, from 0 to 1.</summary>
     public float ChangedShare
     {
         get
@@ -64,8 +64,8 @@ internal sealed class InterfaceLayer : IDisposable
         LayOver();
     }
 
-    /// <summary>Lays only what has changed anew over a scene that rests.</summary>
-    /// <param name="sceneChange">Where the scene itself has changed.</param>
+    /// <summary>Redraws only what has changed, over the picture of a resting scene.</summary>
+    /// <param name="sceneChange">The part in which the scene has changed.</param>
     public void Draw(RestingPicture scene, in Area sceneChange)
     {
         m_Changed.Clear();
@@ -92,7 +92,9 @@ internal sealed class InterfaceLayer : IDisposable
         EndLaying();
     }
 
-    /// <summary>Has Skia build shaders that it will need: all of them, or one if the player may be about to do something.</summary>
+    /// <summary>
+    /// Makes Skia build shaders that it will need: all of them, or only one if the player may be about to do something.
+    /// </summary>
     public void Rehearse(bool isAll)
     {
         if (m_Rehearsal == null) return;
@@ -137,7 +139,7 @@ internal sealed class InterfaceLayer : IDisposable
         CleanUp();
     }
 
-    /// <summary>Everything else that Skia leaves behind the renderer sets anew with each frame.</summary>
+    /// <summary>Resets the part of Skia's state that the renderer doesn't set itself in each frame.</summary>
     private void CleanUp()
     {
         m_Gl.BindSampler(FrameTextures.Picture, 0);
@@ -186,7 +188,9 @@ internal sealed class InterfaceLayer : IDisposable
         m_Gl.Enable(EnableCap.DepthTest);
     }
 
-    /// <summary>Fewer, larger areas draw faster: adds the rows below that are filled all the way, and returns their end.</summary>
+    /// <summary>
+    /// Extends an area by the rows below that are completely filled, and returns its end. Fewer, larger areas draw faster.
+    /// </summary>
     private int TakeRowsBelow(int from, int to, int row, int columns, int rows)
     {
         for (var end = row + 1; end < rows; end++)
@@ -227,8 +231,8 @@ internal sealed class InterfaceLayer : IDisposable
     }
 
     /// <summary>
-    /// What a camera draws into a texture can be shown in the interface without leaving the graphics card. Did it not bring
-    /// its smaller sizes along, Skia would copy it to make them, in every picture.
+    /// Shows a camera's texture in the interface without copying it. It needs mipmaps: without them, Skia would copy it in every
+    /// picture to create them.
     /// </summary>
     private SKImage? PictureOf(RenderTexture texture)
     {

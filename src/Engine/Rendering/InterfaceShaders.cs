@@ -3,14 +3,14 @@ using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Learns of the shaders that Skia builds by itself, by listening in when it asks the driver to link one.</summary>
+/// <summary>Notices each shader that Skia builds, by intercepting its calls to link one.</summary>
 internal static unsafe class InterfaceShaders
 {
     private static delegate* unmanaged<uint, void> m_Link;
 
     public static int Built { get; private set; }
 
-    /// <summary>Finds a function of the driver for Skia.</summary>
+    /// <summary>Finds a function of the graphics driver for Skia.</summary>
     public static nint Find(string name, Func<string, nint> driver)
     {
         var address = driver(name);

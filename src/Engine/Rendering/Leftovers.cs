@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// Gives back what the graphics card holds for meshes and textures that nobody uses any more. The runtime finds them on a
-/// thread of its own, but only the drawing thread may speak to the card.
+/// Frees the graphics memory of meshes and textures that are no longer used. Finalizers run on their own thread, but only the
+/// drawing thread may call OpenGL.
 /// </summary>
 internal static class Leftovers
 {
@@ -16,7 +16,7 @@ internal static class Leftovers
     public static void Free(GL gl)
     {
         while (m_Waiting.TryDequeue(out var leftover))
-            // What belonged to a window that has closed went with it.
+            // Everything of a closed window is already freed.
             if (leftover.Gl == gl) leftover.Free();
     }
 }

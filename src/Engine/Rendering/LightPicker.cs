@@ -2,13 +2,13 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Chooses the few lamps that matter most to a camera.</summary>
+/// <summary>Selects the few lamps that matter most for a camera.</summary>
 internal sealed class LightPicker
 {
     private readonly Light?[] m_Best = new Light?[FrameData.MostLights];
     private readonly float[] m_Scores = new float[FrameData.MostLights];
 
-    /// <summary>Writes the chosen lamps into the frame and returns their number.</summary>
+    /// <summary>Writes the selected lamps into the frame and returns their number.</summary>
     public int Pick(Vector3 eye, ref FrameData frame)
     {
         var count = 0;
@@ -27,7 +27,7 @@ internal sealed class LightPicker
         for (var i = 0; i < count; i++)
         {
             var light = m_Best[i]!;
-            // Below 0 for a lamp that shines all around.
+            // Negative for a lamp that shines in all directions.
             var opening = light.BeamAngle > 0 ? MathF.Tan(light.BeamAngle * 0.5f * Maths.ToRadians) : -1;
             frame.LightPlaces[i] = new Vector4(light.Object.Position, 1 / Math.Max(light.Range, 0.01f));
             frame.LightColors[i] = new Vector4(light.Color, opening);

@@ -1,9 +1,9 @@
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>The shader programs of a material and of all its copies that ask for the same.</summary>
+/// <summary>The shader programs of a material and of all its copies that need the same ones.</summary>
 internal sealed class MaterialPrograms
 {
-    /// <summary>These change the form of the data, so that no other program can take the place of one with them.</summary>
+    /// <summary>Variants with different vertex data or output. A program can't replace one that differs in these.</summary>
     private const SurfaceVariant Forms = SurfaceVariant.ShadowPass | SurfaceVariant.Scattered | SurfaceVariant.Skinned;
 
     private readonly Dictionary<SurfaceVariant, ShaderProgram> m_Programs = [];
@@ -14,7 +14,7 @@ internal sealed class MaterialPrograms
     {
     }
 
-    /// <summary>For a material that has changed: what it had will do until new programs are built.</summary>
+    /// <summary>For a changed material: the previous programs are used until the new ones are built.</summary>
     public MaterialPrograms(MaterialPrograms before)
     {
         m_Owner = before.m_Owner;
@@ -32,7 +32,7 @@ internal sealed class MaterialPrograms
 
     public void Add(SurfaceVariant variant, ShaderProgram program) => m_Programs[variant] = program;
 
-    /// <summary>Another program that draws the same thing, if in another light.</summary>
+    /// <summary>Another program that draws the same shape, perhaps with different light.</summary>
     public ShaderProgram? StandIn(SurfaceVariant variant) => Alike(m_Programs, variant) ?? Alike(m_Before, variant);
 
     private static ShaderProgram? Alike(Dictionary<SurfaceVariant, ShaderProgram>? programs, SurfaceVariant variant)

@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>A mesh on the graphics card.</summary>
+/// <summary>The buffers of a mesh on the graphics card.</summary>
 internal sealed unsafe class MeshBuffers
 {
     private readonly GL m_Gl;
@@ -38,7 +38,7 @@ internal sealed unsafe class MeshBuffers
         return buffers;
     }
 
-    /// <summary>Makes the mesh the input of the current vertex array.</summary>
+    /// <summary>Sets the mesh as the input of the current vertex array.</summary>
     public void Bind()
     {
         m_Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, m_Indices);
@@ -73,7 +73,7 @@ internal sealed unsafe class MeshBuffers
 
     private uint SendVertices(Mesh mesh)
     {
-        // New things come into sight all through a race, which should leave no garbage.
+        // Use a pooled array: meshes are sent throughout a race, which should cause no garbage collections.
         var count = mesh.Positions.Length;
         var vertices = ArrayPool<Vertex>.Shared.Rent(count);
         for (var i = 0; i < count; i++)

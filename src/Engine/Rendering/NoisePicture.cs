@@ -4,18 +4,20 @@ using Duneshift.Engine.Drawing;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// Noise that surfaces share, repeating without seams: red is fine grain, green clouds of middle size, blue broad
-/// patches, alpha a net of cracks.
+/// A seamless noise texture for all surfaces. Red is fine grain, green medium-sized clouds, blue large patches, alpha a net of
+/// cracks.
 /// </summary>
 internal static class NoisePicture
 {
     private const int Size = 256;
     private const int Cells = 26;
 
-    /// <remarks>Drawn once at the start: the runtime has no time to find out which parts are hot, so they are marked.</remarks>
+    /// <remarks>
+    /// This only runs once at the start, too briefly for the runtime to optimise it, so the methods are marked for optimisation.
+    /// </remarks>
     public static Texture Draw()
     {
-        // Always the same noise, whatever the game's own chances are.
+        // A fixed seed, so that the texture is always the same.
         var random = new Random(9);
         var middle = new Waves(random, [4, 8, 16, 32, 64, 128], 0.62f, 1.9f);
         var broad = new Waves(random, [3, 6, 12, 24, 48], 0.5f, 2);
@@ -39,7 +41,7 @@ internal static class NoisePicture
         return Texture.FromPixels("Noise", Size, Size, pixels, isColor: false);
     }
 
-    /// <summary>How much farther the second nearest center is than the nearest: 0 on the border of two cells.</summary>
+    /// <summary>The difference between the distances to the nearest two centers: 0 on the border between two cells.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float GapBetweenCells(Vector2[] centers, Vector2 at)
     {
@@ -58,7 +60,7 @@ internal static class NoisePicture
 
     private static byte ToByte(float share) => (byte)(Maths.Clamp01(share) * 255);
 
-    /// <summary>Grids of random numbers, finer and weaker from one to the next.</summary>
+    /// <summary>Several grids of random numbers, each finer and weaker than the one before.</summary>
     private sealed class Waves(Random random, int[] sizes, float decay, float contrast)
     {
         private readonly float[][] m_Grids = Array.ConvertAll(sizes, size =>

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Whole pixels of the window, counted from its lower left corner.</summary>
+/// <summary>An area of the window in whole pixels, from its lower left corner.</summary>
 internal readonly record struct PixelArea(int Left, int Bottom, int Width, int Height)
 {
     public static PixelArea Window => new(0, 0, Screen.Width, Screen.Height);
@@ -18,7 +18,7 @@ internal readonly record struct PixelArea(int Left, int Bottom, int Width, int H
 
     public PixelArea Grow(int by) => new(Left - by, Bottom - by, Width + 2 * by, Height + 2 * by);
 
-    /// <summary>Has everything drawn from now on end at these edges.</summary>
+    /// <summary>Clips everything that is drawn afterwards to this area.</summary>
     public void Limit(GL gl)
     {
         gl.Enable(EnableCap.ScissorTest);

@@ -4,7 +4,7 @@ namespace Duneshift.Engine.Rendering;
 
 internal static class PixelReader
 {
-    /// <summary>Reads the bound picture: red, green, blue, alpha, in the order of its rows.</summary>
+    /// <summary>Reads the current picture: red, green, blue and alpha, in the order of its rows.</summary>
     public static byte[] Read(GL gl, int width, int height)
     {
         var pixels = new byte[width * height * 4];
@@ -13,7 +13,7 @@ internal static class PixelReader
         return pixels;
     }
 
-    /// <summary>The same for the window, which begins with its bottom row.</summary>
+    /// <summary>Reads the window, and flips it because its first row is the bottom one.</summary>
     public static byte[] ReadWindow(GL gl, int width, int height)
     {
         var upsideDown = Read(gl, width, height);

@@ -5,8 +5,8 @@ using Silk.NET.OpenGL;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// Where copies of meshes stand, on the graphics card. Each mesh is joined to its places once: where that changes with every
-/// draw, some drivers build all shaders a second time.
+/// The places of meshes' copies on the graphics card. Each mesh gets a vertex array of its own with these places: if its inputs
+/// changed with every draw, some drivers would build all shaders twice.
 /// </summary>
 internal sealed unsafe class PlaceBuffer(GL gl)
 {
@@ -24,7 +24,7 @@ internal sealed unsafe class PlaceBuffer(GL gl)
         gl.BufferData(BufferTargetARB.ArrayBuffer, places, usage);
     }
 
-    /// <summary>Draws part of a mesh at some of the places.</summary>
+    /// <summary>Draws copies of a mesh part at some of the places.</summary>
     public void Draw(Mesh mesh, MeshPart part, int first, int count)
     {
         var buffers = MeshBuffers.Of(gl, mesh);

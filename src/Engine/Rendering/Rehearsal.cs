@@ -5,19 +5,21 @@ using Texture = Duneshift.Engine.Drawing.Texture;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// Draws all of a new scene as it will look in every weather and at the next qualities, too small to cost much. So the driver
-/// builds the shaders for them while the player waits anyway, and not in the middle of the race.
+/// Draws a new scene in all its kinds of weather and at the neighbouring quality levels, in a tiny picture. That makes the driver
+/// build all shaders while the player is waiting anyway, and not during the race.
 /// </summary>
 internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish, Texture pane) : IDisposable
 {
-    /// <summary>Some drivers build shaders anew for pictures whose sides are powers of two, so its halves must not be any.</summary>
+    /// <summary>
+    /// Some drivers rebuild shaders for textures whose sides are powers of two. Halving these sides never results in one.
+    /// </summary>
     private readonly RenderTarget m_Target = new(gl, 480, 208, InternalFormat.R11fG11fB10f);
 
     public void Run(Surroundings air)
     {
         var level = PictureQuality.Level;
         scene.Cast = new Cast();
-        // The quality changes by one step at most before the next scene; shaders for more would only take time and memory.
+        // The quality changes by at most one level before the next scene. Shaders for other levels would only cost time and memory.
         if (level < PictureQuality.High) Run(air, level + 1);
         if (level > PictureQuality.Lowest) Run(air, level - 1);
         Run(air, level);

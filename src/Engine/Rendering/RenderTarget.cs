@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>A picture on the graphics card that can be drawn into, with depth.</summary>
+/// <summary>A texture that can be drawn into, with a depth buffer.</summary>
 internal sealed unsafe class RenderTarget : IDisposable
 {
     private readonly uint m_Frame;
@@ -11,14 +11,15 @@ internal sealed unsafe class RenderTarget : IDisposable
     private readonly uint m_SmoothFrame;
     private readonly uint m_SmoothColor;
 
-    /// <param name="width">In pixels; a window may be so low that a share of it would be none at all.</param>
+    /// <param name="width">In pixels. 0 counts as 1, because a share of a very low window may round to nothing.</param>
     public RenderTarget(GL gl, int width, int height, InternalFormat format, int samples = 1, bool hasDepth = true)
     {
         (Gl, Width, Height) = (gl, Math.Max(1, width), Math.Max(1, height));
         Color = gl.GenTexture();
-        // The units of the frame's own textures must keep what they hold.
+        // Use this unit, so that the others keep the frame's textures.
         FrameTextures.Bind(gl, FrameTextures.Picture, Color);
-        // A format without a size takes on the order of these pixels, which is that of windows: some drivers copy it far quicker.
+        // A format without a size gets the layout of these pixels. This is the one that windows use, which some drivers copy much
+        // faster.
         var order = format == InternalFormat.Rgba ? PixelFormat.Bgra : PixelFormat.Rgba;
         gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)Width, (uint)Height, 0, order, PixelType.UnsignedByte, null);
         foreach (var (name, value) in m_Sampling) gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
@@ -49,13 +50,13 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public GL Gl { get; }
 
-    /// <summary>How its smaller sizes are read, for pictures that have some.</summary>
+    /// <summary>The filter for mipmaps, if the picture has any.</summary>
     public GLEnum Shrunk
     {
         init => Sample(TextureParameterName.TextureMinFilter, value);
     }
 
-    /// <summary>The left edge continues the right one.</summary>
+    /// <summary>Whether the picture repeats horizontally.</summary>
     public bool RepeatsAcross
     {
         init => Sample(TextureParameterName.TextureWrapS, value ? GLEnum.Repeat : GLEnum.ClampToEdge);
@@ -67,7 +68,7 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public uint Color { get; }
 
-    /// <summary>False when another one has to take its place: for a window of another size, or as there is none yet.</summary>
+    /// <summary>False if a new target must be created, because there is none yet or the size is different.</summary>
     public static bool Fits([NotNullWhen(true)] RenderTarget? target, int width, int height) =>
         target != null && target.Width == Math.Max(1, width) && target.Height == Math.Max(1, height);
 
@@ -77,7 +78,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         Gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
-    /// <summary>Averages the samples of a smoothed target into its texture.</summary>
+    /// <summary>Resolves a multisampled picture into its texture.</summary>
     public void End()
     {
         if (m_SmoothFrame == 0) return;
@@ -87,15 +88,15 @@ internal sealed unsafe class RenderTarget : IDisposable
             0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
-    /// <summary>Makes the picture's smaller sizes as plain means of it.</summary>
+    /// <summary>Creates the mipmaps by averaging.</summary>
     public void MakeSmaller()
     {
         FrameTextures.Bind(Gl, FrameTextures.Picture, Color);
         Gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
-    /// <summary>Makes the picture's smaller sizes, each by a pass over the one before.</summary>
-    /// <param name="pass">Gets the size of a pixel of the picture that it reads.</param>
+    /// <summary>Creates the mipmaps by drawing each with a pass that reads the previous one.</summary>
+    /// <param name="pass">Receives the size of a pixel in the picture that it reads.</param>
     public void MakeSmaller(Action<Vector2> pass)
     {
         MakeSmaller();
@@ -117,7 +118,7 @@ internal sealed unsafe class RenderTarget : IDisposable
             FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Color, level);
     }
 
-    /// <summary>Copies a part of the picture upside down into another one of the same size, or into the window.</summary>
+    /// <summary>Copies a part of the picture, flipped vertically, into another one of the same size or into the window.</summary>
     public void TurnInto(RenderTarget? other, in PixelArea part)
     {
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Frame);
@@ -128,7 +129,7 @@ internal sealed unsafe class RenderTarget : IDisposable
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
-    /// <summary>Red, green, blue, alpha, top row first.</summary>
+    /// <summary>Red, green, blue and alpha, top row first.</summary>
     public byte[] Read()
     {
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Frame);

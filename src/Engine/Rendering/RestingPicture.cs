@@ -4,29 +4,26 @@ using Silk.NET.OpenGL;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// The finished scene while nothing in it moves: the mean of many pictures, each shifted by parts of a pixel, which gives it
-/// perfect edges. It is kept, so that the interface can change over it without the scene being drawn again.
+/// The finished picture of a scene in which nothing moves. It is the average of many pictures, each shifted by a fraction of a
+/// pixel, which makes the edges perfectly smooth. It is kept so that the interface can change without redrawing the scene.
 /// </summary>
 internal sealed class RestingPicture(GL gl) : IDisposable
 {
-    /// <summary>Pictures that become one.</summary>
+    /// <summary>The number of pictures that are averaged.</summary>
     public const int Samples = 16;
 
     private RenderTarget? m_Sum;
 
-    /// <summary>
-    /// The same in the window's own colors and from its top row down, as windows are kept: then nothing has to be worked out
-    /// to show it, only copied.
-    /// </summary>
+    /// <summary>A copy in the window's pixel format and row order, so that it only has to be copied to be shown.</summary>
     private RenderTarget? m_Shown;
 
-    /// <summary>With the interface over it, as the window shows it.</summary>
+    /// <summary>With the interface drawn over it, as shown in the window.</summary>
     private RenderTarget? m_Window;
 
-    /// <summary>By how many pixels a picture is shifted; together they cover a pixel evenly.</summary>
+    /// <summary>The shift of a picture in pixels. All shifts together cover a pixel evenly.</summary>
     public static Vector2 Shift(int sample) => new(Spread(sample + 1, 2) - 0.5f, Spread(sample + 1, 3) - 0.5f);
 
-    /// <summary>Has the next pass over a part of the picture count by the given share, and what was there before by the rest.</summary>
+    /// <summary>Blends the next pass over a part of the picture with the given weight into what is there.</summary>
     public void Begin(float share, in PixelArea part)
     {
         if (!RenderTarget.Fits(m_Sum, Screen.Width, Screen.Height))
@@ -45,7 +42,7 @@ internal sealed class RestingPicture(GL gl) : IDisposable
         gl.BlendFunc(BlendingFactor.ConstantAlpha, BlendingFactor.OneMinusConstantAlpha);
     }
 
-    /// <summary>Takes over what has gathered in that part.</summary>
+    /// <summary>Takes over the new content of that part.</summary>
     public void End(in PixelArea part)
     {
         gl.Disable(EnableCap.Blend);
@@ -53,18 +50,18 @@ internal sealed class RestingPicture(GL gl) : IDisposable
         m_Sum!.TurnInto(m_Shown, part);
     }
 
-    /// <summary>Lays the picture into the window.</summary>
+    /// <summary>Copies the picture into the window.</summary>
     public void Show() => m_Shown!.TurnInto(null, PixelArea.Window);
 
-    /// <summary>Has the interface drawn anew over the picture, from the top row down.</summary>
-    /// <returns>The picture without it.</returns>
+    /// <summary>Starts drawing the interface over the picture, with the top row first.</summary>
+    /// <returns>The texture of the picture without the interface.</returns>
     public uint BeginInterface()
     {
         m_Window!.Begin();
         return m_Shown!.Color;
     }
 
-    /// <summary>Lays the picture into the window with the interface that was drawn over it.</summary>
+    /// <summary>Copies the picture with the interface into the window.</summary>
     public void ShowWithInterface() => m_Window!.TurnInto(null, PixelArea.Window);
 
     public void Dispose()
@@ -75,7 +72,7 @@ internal sealed class RestingPicture(GL gl) : IDisposable
         (m_Sum, m_Shown, m_Window) = (null, null, null);
     }
 
-    /// <summary>Digits of a number mirrored at the point: each next one falls into the largest gap.</summary>
+    /// <summary>A Halton sequence: each new number falls into the largest remaining gap.</summary>
     private static float Spread(int number, int digits)
     {
         var (sum, share) = (0f, 1f);

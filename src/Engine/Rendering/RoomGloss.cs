@@ -4,16 +4,16 @@ using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>What glossy things mirror in a closed room: its picture as light, sharp and blurred.</summary>
+/// <summary>The reflections in a closed room: its panorama as linear light, sharp and blurred.</summary>
 internal sealed class RoomGloss(GL gl, ShaderLibrary shaders, TextureStore textures, ScreenPass pass)
 {
-    /// <summary>Pixels between the looks from which a smaller picture is mixed: so wide that no single pixel shows in it.</summary>
+    /// <summary>Distance in pixels between the samples for a smaller mipmap, wide enough to hide single pixels.</summary>
     private const float Spread = 1.6f;
 
     private Texture? m_Source;
     private RenderTarget? m_Light;
 
-    /// <summary>Takes the place of the sky's reflections.</summary>
+    /// <summary>Sets the room's reflections in place of the sky's.</summary>
     public void Bind(RoomLight room)
     {
         if (room.Panorama is not { } panorama) return;
@@ -21,7 +21,7 @@ internal sealed class RoomGloss(GL gl, ShaderLibrary shaders, TextureStore textu
         FrameTextures.Bind(gl, FrameTextures.GlossMap, m_Light!.Color);
     }
 
-    /// <summary>No room is shown any more.</summary>
+    /// <summary>Frees the texture when no room is shown.</summary>
     public void Free()
     {
         m_Light?.Dispose();
@@ -39,7 +39,7 @@ internal sealed class RoomGloss(GL gl, ShaderLibrary shaders, TextureStore textu
         textures.Bind(FrameTextures.Picture, panorama);
         pass.Draw();
 
-        // Lamps are so bright that a plain mean of four pixels would show as steps on every bonnet.
+        // Don't use plain averages: lamps are so bright that they would be visible as steps on every car.
         var shrink = shaders.Screen("shrink");
         shrink.Use();
         shrink.Set("First", 0f);

@@ -4,24 +4,24 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// Decides when a room rests, and when its kept picture has to be shown anew. Showing it copies the whole window, which
-/// costs more than the small marks of the interface that pulse over it.
+/// Decides when a room rests and when its stored picture must be shown again. Showing it copies the whole window, which costs more
+/// than drawing the small pulsing marks of the interface.
 /// </summary>
 internal sealed class RoomRest
 {
-    /// <summary>So long a room has to stand still before its resting picture begins.</summary>
+    /// <summary>A room must be still for this many pictures before the resting picture starts.</summary>
     private const int PicturesBeforeRest = 8;
 
-    /// <summary>Small changes wait for the next pulse, so many frames after the last one.</summary>
+    /// <summary>Small changes of the interface are only shown every few frames.</summary>
     private const int FramesToAPulse = 4;
 
-    /// <summary>Somebody who breathes is drawn anew with every other pulse.</summary>
+    /// <summary>People who only breathe are redrawn at half of that rate.</summary>
     private const int FramesToABreath = 2 * FramesToAPulse;
 
-    /// <summary>Whoever turns his head would be seen to do so in steps.</summary>
+    /// <summary>People who turn their heads are redrawn more often, because otherwise the movement would look jerky.</summary>
     private const int FramesToAGesture = 2;
 
-    /// <summary>Of the window: larger changes are panels, not marks that pulse or a button under the pointer.</summary>
+    /// <summary>As a share of the window. Larger changes are panels, not just pulsing marks or a hovered button.</summary>
     private const float LittleShare = 0.06f;
 
     private readonly Stillness m_Still = new();
@@ -29,24 +29,24 @@ internal sealed class RoomRest
     private int m_Shown;
     private bool m_MustShow;
 
-    /// <summary>The number of the next picture that becomes part of the resting one; below 0 while something moves.</summary>
+    /// <summary>The number of the next sample for the resting picture, or negative while something moves.</summary>
     public int Sample { get; private set; }
 
-    /// <summary>The resting picture is finished.</summary>
+    /// <summary>True when the resting picture is finished.</summary>
     public bool IsComplete => Sample >= RestingPicture.Samples;
 
-    /// <summary>The window shows the finished picture.</summary>
+    /// <summary>True while the window shows the finished picture.</summary>
     public bool IsShown { get; private set; }
 
-    /// <summary>Pictures of this room take too long while it turns.</summary>
+    /// <summary>True if this device is too slow to draw this room while it turns.</summary>
     public bool TurnsSlowly => m_Pace.IsSlow;
 
-    /// <summary>Has the kept picture shown once more though nothing has changed, since something else lay over the window.</summary>
+    /// <summary>Shows the stored picture again although nothing has changed, because something else covered the window.</summary>
     public void ShowAgain() => m_MustShow = true;
 
-    /// <summary>Looks at the room before another picture is drawn.</summary>
-    /// <param name="room">Nothing where the window shows none.</param>
-    /// <param name="backdrop">What the interface darkens of it.</param>
+    /// <summary>Call it before drawing each picture.</summary>
+    /// <param name="room">Null if the window shows no room.</param>
+    /// <param name="backdrop">How the interface darkens the room.</param>
     public void Look(RoomLight? room, Vector4 backdrop)
     {
         if (room == null)
@@ -63,9 +63,9 @@ internal sealed class RoomRest
         IsShown &= IsComplete;
     }
 
-    /// <summary>Whether the finished picture has to be shown now.</summary>
-    /// <param name="changed">How much of the window the interface has changed since, from 0 to 1.</param>
-    /// <param name="stirring">Around those who stir on their spot, if it is time to draw them anew.</param>
+    /// <summary>Whether the finished picture must be shown now.</summary>
+    /// <param name="changed">The share of the window in which the interface has changed, from 0 to 1.</param>
+    /// <param name="stirring">The bounds of people who move slightly, if they must be redrawn now, or else empty.</param>
     public bool IsDue(float changed, out Bounds stirring)
     {
         stirring = Bounds.Empty;
@@ -77,6 +77,6 @@ internal sealed class RoomRest
         return true;
     }
 
-    /// <summary>Whether another stretch of so many frames has begun since the window was last drawn.</summary>
+    /// <summary>Whether another interval of this many frames has begun since the window was last drawn.</summary>
     private bool IsNew(int frames) => Clock.Frame / frames != m_Shown / frames;
 }

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>The places of a scattered thing on the graphics card.</summary>
+/// <summary>The places of a scattered mesh on the graphics card.</summary>
 internal sealed class ScatterBuffer(GL gl)
 {
     private Placement[] m_Places = [];
@@ -21,7 +21,7 @@ internal sealed class ScatterBuffer(GL gl)
         ArrayPool<InstancePlace>.Shared.Return(sent);
     }
 
-    /// <summary>The number of the first place at this z or beyond.</summary>
+    /// <summary>The index of the first place at this z or beyond.</summary>
     public int FirstFrom(float z)
     {
         var (low, high) = (0, m_Places.Length);

@@ -5,13 +5,15 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Draws what one camera sees, as light: shadows and reflections first, then the scene, the sky and what glows.</summary>
+/// <summary>
+/// Draws the picture of a camera as linear light: shadows and reflections first, then the scene, the sky and the sprites.
+/// </summary>
 internal sealed class ScenePainter
 {
     private const int HazeWidth = 320;
     private const int HazeHeight = 180;
 
-    /// <summary>The floor's mirror picture is this much smaller than the scene; in rooms it may be softer.</summary>
+    /// <summary>The floor's reflection is drawn this many times smaller than the scene; in rooms it may be less sharp.</summary>
     private const int MirrorShare = 2;
 
     private const int RoomMirrorShare = 3;
@@ -46,16 +48,18 @@ internal sealed class ScenePainter
         m_FrameBlock = gl.GenBuffer();
     }
 
-    /// <summary>Moves the whole picture by parts of a pixel.</summary>
+    /// <summary>Shifts the whole picture by a fraction of a pixel.</summary>
     public Vector2 Shift { get; set; }
 
-    /// <summary>All that is drawn, as left, lower, right and upper edge from -1 to 1; the floor's mirror stays as it was.</summary>
+    /// <summary>
+    /// The only part to draw, as left, lower, right and upper edge from -1 to 1. The floor's reflection isn't updated for a part.
+    /// </summary>
     public Vector4? Part { get; set; }
 
     /// <inheritdoc cref="DrawQueue.Cast"/>
     public Cast? Cast { set => m_Queue.Cast = value; }
 
-    /// <summary>Triangles of the current frame, shadows and mirrors included.</summary>
+    /// <summary>Triangles of the current frame, including shadows and mirrors.</summary>
     public int Triangles => m_Queue.Triangles;
 
     public void BeginFrame()
@@ -65,7 +69,7 @@ internal sealed class ScenePainter
         m_Gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, m_FrameBlock);
     }
 
-    /// <summary>Takes over the scene's light for the next cameras, in a room or in the open.</summary>
+    /// <summary>Sets the light for the next cameras: that of a room, or outdoors if it is null.</summary>
     public void Light(Surroundings air, RoomLight? room)
     {
         (m_Air, m_Room) = (air, room);
@@ -91,7 +95,7 @@ internal sealed class ScenePainter
     {
         for (var i = 0; i < room.Ambient.Length; i++) m_Frame.Ambient[i] = new Vector4(room.Ambient[i], 0);
         m_Frame.RoomEye = room.Object.Position;
-        // Walls without end are met where the ray points to.
+        // Reflections are infinitely far away if they don't follow the walls.
         var beyond = new Vector3(room.FollowsWalls ? 0 : 1e5f);
         m_Frame.RoomLowest = new Vector4(room.Lowest - beyond, 0);
         m_Frame.RoomHighest = new Vector4(room.Highest + beyond, 0);
@@ -103,7 +107,7 @@ internal sealed class ScenePainter
         var view = camera.View;
         var projection = camera.Projection((float)target.Width / target.Height);
         projection *= Matrix4x4.CreateTranslation(2 * Shift.X / target.Width, 2 * Shift.Y / target.Height, 0);
-        // Textures begin with their top row, the window with its bottom one.
+        // Textures start with the top row, the window with the bottom one.
         if (camera.Target != null) projection *= Matrix4x4.CreateScale(1, -1, 1);
         var variant = ChooseVariant(camera, detail);
         if (m_Frame.ShadowLooks > 0 && detail == SceneDetail.Full) DrawShadows(camera);
@@ -127,7 +131,7 @@ internal sealed class ScenePainter
         camera.EndDrawing();
     }
 
-    /// <summary>Draws what no scene shows before its weather turns.</summary>
+    /// <summary>Draws what only appears when the weather changes, so that its shaders get built.</summary>
     public void Rehearse(RenderTarget target)
     {
         m_Haze.Begin();
@@ -145,7 +149,7 @@ internal sealed class ScenePainter
     {
         var level = PictureQuality.Level;
         var variant = m_Room != null ? SurfaceVariant.Indoors : SurfaceVariant.None;
-        // Day and dusk, window and mirror share their shaders: what one of them has more is worth less than building both.
+        // Day and dusk, window and mirrors share the same shaders: a few unused features cost less than building more shaders.
         if (m_Air.Lamps != null) variant |= SurfaceVariant.Lamps;
         if (m_Lights.Pick(camera.Object.Position, ref m_Frame) > 0) variant |= SurfaceVariant.Lights;
         if (level == PictureQuality.Lowest) variant |= SurfaceVariant.Plain;
@@ -178,7 +182,7 @@ internal sealed class ScenePainter
 
     private void SetView(Vector3 eye, in Matrix4x4 view, in Matrix4x4 projection, RenderTarget target)
     {
-        // OpenGL counts depth from -1 to 1, the cameras from 0 to 1.
+        // OpenGL's depth is from -1 to 1, the cameras' from 0 to 1.
         var toPicture = projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
         m_Frame.ViewProjection = view * toPicture;
         m_Frame.EyeOnPicture = toPicture.W;
@@ -193,7 +197,7 @@ internal sealed class ScenePainter
         var frustum = m_Shadows.Fit(camera.Object.Position, camera.Object.Forward, m_Air.SunDirection);
         m_Frame.ShadowProjection = m_Shadows.Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
         m_Shadows.Begin();
-        // Cards that turn to the eye turn to the sun here.
+        // Put the eye at the sun, so that billboards turn towards it.
         SetView(camera.Object.Position + m_Air.SunDirection * 10_000, Matrix4x4.Identity, m_Shadows.Projection, m_Haze);
         m_Gl.FrontFace(FrontFaceDirection.CW);
         m_Queue.Collect(camera.Layers, camera.Object.Position, ShadowMap.Ahead, frustum, SurfaceVariant.ShadowPass);
@@ -201,7 +205,7 @@ internal sealed class ScenePainter
         m_Shadows.End();
     }
 
-    /// <summary>The horizon's colors as this camera sees them, which the fog takes on.</summary>
+    /// <summary>Draws the colors of the horizon as seen by this camera. Fog takes its color from there.</summary>
     private void DrawHaze()
     {
         m_Haze.Begin();
@@ -211,7 +215,9 @@ internal sealed class ScenePainter
         FrameTextures.Bind(m_Gl, FrameTextures.HazeMap, m_Haze.Color);
     }
 
-    /// <summary>The scene upside down, as a wet road or a polished floor at height 0 shows it; blurred for rough places.</summary>
+    /// <summary>
+    /// Draws the scene mirrored at height 0, for wet roads and polished floors, and a blurred copy for rough surfaces.
+    /// </summary>
     private void DrawFloorMirror(Camera camera, in Matrix4x4 view, in Matrix4x4 projection, RenderTarget target, SurfaceVariant variant)
     {
         var share = m_Room != null ? RoomMirrorShare : MirrorShare;
@@ -258,7 +264,7 @@ internal sealed class ScenePainter
         FrameTextures.Bind(m_Gl, FrameTextures.BlurredFloorMirror, m_BlurredMirror!.Color);
     }
 
-    /// <summary>Spreads the part over the whole view, so that what lies beside it is out of sight.</summary>
+    /// <summary>Enlarges the part to the whole view, so that everything outside of it is culled.</summary>
     private Matrix4x4 PartToWhole()
     {
         if (Part is not { } part) return Matrix4x4.Identity;
@@ -267,7 +273,7 @@ internal sealed class ScenePainter
             * Matrix4x4.CreateTranslation(-(part.X + part.Z) / width, -(part.Y + part.W) / height, 0);
     }
 
-    /// <summary>Lamps are so bright that their edges would show the small picture's pixels.</summary>
+    /// <summary>Blurs the small picture a little: around bright lamps its pixels would be visible.</summary>
     private void SoftenMirror()
     {
         m_SoftMirror!.Begin();
@@ -289,7 +295,7 @@ internal sealed class ScenePainter
 
     private void Clear(Camera camera)
     {
-        // No sky will cover what lies behind the room's doors.
+        // In a room, no sky will be drawn behind open doors.
         if (camera.Clear == ClearMode.Color || (camera.Clear == ClearMode.Sky && m_Room != null))
         {
             var color = camera.ClearColor;

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Runs the current program over the whole picture.</summary>
+/// <summary>Draws the whole picture with the current shader program.</summary>
 internal sealed class ScreenPass(GL gl)
 {
     private readonly uint m_Nothing = gl.GenVertexArray();

@@ -1,4 +1,4 @@
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>A shader that the graphics driver refuses; the message carries its words.</summary>
+/// <summary>The graphics driver rejects a shader. The message contains its explanation.</summary>
 internal sealed class ShaderException(string message) : Exception(message);

@@ -6,8 +6,8 @@ using Silk.NET.OpenGL;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// Builds the shader programs that materials ask for. A surface is a file with a <c>look</c> function: the engine's own
-/// ones are part of the program, the game's come in the pack "shaders".
+/// Builds the shader programs for materials. Each kind of surface has a file with a <c>look</c> function. Those of the engine are
+/// embedded, those of the game are in the pack "shaders".
 /// </summary>
 internal sealed class ShaderLibrary(GL gl)
 {
@@ -25,18 +25,20 @@ internal sealed class ShaderLibrary(GL gl)
     public ShaderProgram Sprites =>
         field ??= new ShaderProgram(gl, "sprites", [Head(""), Own("frame.glsl"), Own("sprites.vert")], [Head(""), Own("sprites.frag")]);
 
-    /// <summary>How many programs have been built so far.</summary>
+    /// <summary>The number of programs built so far.</summary>
     public int Built { get; private set; }
 
     /// <summary>
-    /// Building a surface takes longer than a picture. While this is set, each picture waits for one at most, and the other
-    /// new ones are drawn by what is there.
+    /// Building a surface's program takes longer than a picture. While this is set, at most one is built per picture; other new
+    /// ones are replaced by a similar program until then.
     /// </summary>
     public bool IsHurried { get; set; }
 
     public void BeginPicture() => m_BuiltBefore = Built;
 
-    /// <summary>The program for a material, in the variant that a pass needs and its textures and keywords ask for.</summary>
+    /// <summary>
+    /// The program for a material, in the variant for the current pass and with the material's textures and keywords.
+    /// </summary>
     public ShaderProgram Surface(Material material, SurfaceVariant variant)
     {
         var known = material.Programs;
@@ -49,7 +51,7 @@ internal sealed class ShaderLibrary(GL gl)
         return program;
     }
 
-    /// <summary>A program that covers the whole picture.</summary>
+    /// <summary>A program for a full-screen pass.</summary>
     public ShaderProgram Screen(string fragment, string switches = "", bool isBehindAll = false)
     {
         if (m_ScreenPrograms.TryGetValue((fragment, switches, isBehindAll), out var known)) return known;
@@ -64,14 +66,14 @@ internal sealed class ShaderLibrary(GL gl)
             ]);
     }
 
-    /// <summary>Another scene begins, which may need few of the programs so far.</summary>
+    /// <summary>Call it when another scene begins, to find out which programs it uses.</summary>
     public void BeginScene()
     {
         foreach (var program in m_Programs.Values) program.IsUsed = false;
         foreach (var program in m_ScreenPrograms.Values) program.IsUsed = false;
     }
 
-    /// <summary>Gives back what the scene does without: some drivers keep two megabytes for each program.</summary>
+    /// <summary>Frees programs that the current scene doesn't use. Some drivers need two megabytes for each.</summary>
     public void FreeUnused()
     {
         FreeUnused(m_Programs);
@@ -106,7 +108,7 @@ internal sealed class ShaderLibrary(GL gl)
     {
         if (variant.HasFlag(SurfaceVariant.ShadowPass)) variant &= ~SurfaceVariant.Near;
         if (variant.HasFlag(SurfaceVariant.ShadowPass) && CastsPlainly(material)) return ("Shadow", Words(variant));
-        // A variant that the surface makes no use of would only be built in vain.
+        // Remove variants that this surface doesn't use, so that no identical programs are built.
         var source = SurfaceSource(material.Shader);
         if (!material.Has("FLOOR") && !Defines(source, "FLOOR")) variant &= ~SurfaceVariant.FloorMirror;
         if (Defines(source, "UNLIT"))
@@ -140,7 +142,7 @@ internal sealed class ShaderLibrary(GL gl)
     {
         var surface = SurfaceSource(shader);
         var head = Head(switches);
-        // Corners know no slopes, so what a surface does with them must mean something harmless there.
+        // The vertex shader can't calculate derivatives, so functions for them are replaced by harmless ones.
         return new ShaderProgram(
             gl, shader,
             [
@@ -150,7 +152,7 @@ internal sealed class ShaderLibrary(GL gl)
             [head, Own("frame.glsl"), Own("surface.glsl"), surface, Own("light.glsl"), Own("surface.frag")]);
     }
 
-    /// <summary>The line by which a surface asks for cheaper light, if it has one.</summary>
+    /// <summary>The line with which a surface requests cheaper lighting per vertex, or an empty text.</summary>
     private static string LitAtCorners(string surface)
     {
         var start = surface.IndexOf("#define LIT_AT_CORNERS", StringComparison.Ordinal);
@@ -159,11 +161,11 @@ internal sealed class ShaderLibrary(GL gl)
 
     private static bool Moves(string surface) => surface.Contains("void move(", StringComparison.Ordinal);
 
-    /// <summary>True when only the shape of the mesh matters to a shadow.</summary>
+    /// <summary>True if a shadow depends only on the mesh's shape.</summary>
     private bool CastsPlainly(Material material) =>
         material.Blend != BlendMode.Cutout && !Moves(SurfaceSource(material.Shader));
 
-    /// <summary>Only the words that some line asks for: others would build the same again.</summary>
+    /// <summary>Only includes words that the source uses, because others would build the same program again.</summary>
     private string Words(Material material, string surface)
     {
         var words = material.Keywords.Concat(material.Textures.Keys.Select(map => $"HAS_{map.Name}"))

@@ -5,10 +5,10 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>A compiled shader, with the inputs that a material can fill.</summary>
+/// <summary>A compiled shader program with its uniforms.</summary>
 internal sealed class ShaderProgram
 {
-    /// <summary>As many as fit into what every graphics card offers.</summary>
+    /// <summary>The most that every graphics card supports.</summary>
     public const int MostJoints = 48;
 
     private static int m_Count;
@@ -19,7 +19,7 @@ internal sealed class ShaderProgram
     private readonly List<ValueInput> m_Values = [];
     private readonly List<TextureInput> m_Textures = [];
 
-    /// <param name="vertex">The source in pieces that follow each other; joining them would leave a heap of garbage.</param>
+    /// <param name="vertex">The source in several pieces, because joining them would allocate large strings.</param>
     public ShaderProgram(GL gl, string name, string[] vertex, string[] fragment)
     {
         m_Gl = gl;
@@ -28,7 +28,7 @@ internal sealed class ShaderProgram
         foreach (var part in parts) gl.AttachShader(m_Program, part);
         SystemMemory.BeginShader();
         gl.LinkProgram(m_Program);
-        // While attached, the parts would stay in memory, source and all.
+        // While attached, the shaders would stay in memory with their source.
         foreach (var part in parts)
         {
             gl.DetachShader(m_Program, part);
@@ -45,10 +45,10 @@ internal sealed class ShaderProgram
 
     public int Number { get; } = Interlocked.Increment(ref m_Count);
 
-    /// <summary>Something has been drawn with it in the current scene.</summary>
+    /// <summary>Whether it was used in the current scene.</summary>
     public bool IsUsed { get; set; }
 
-    /// <summary>It was given back, and must not be used any more.</summary>
+    /// <summary>True after it was freed. It must not be used any more.</summary>
     public bool IsFreed { get; private set; }
 
     public void Use()
@@ -89,7 +89,7 @@ internal sealed class ShaderProgram
 
     public void Set(string uniform, float value) => m_Gl.Uniform1(Location(uniform), value);
 
-    /// <summary>Hands over a material's values and textures; what it lacks keeps the shader's own default.</summary>
+    /// <summary>Sets the material's values and textures. The shader's defaults apply to everything that it doesn't have.</summary>
     public void Fill(Material material, TextureStore textures)
     {
         foreach (var input in CollectionsMarshal.AsSpan(m_Values))

@@ -3,15 +3,15 @@ using Silk.NET.OpenGL;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// What the sun sees of the space before the camera. One side of the map lies along the road, and the map moves only in
-/// whole texels, so that shadows stand still while the camera drives.
+/// The depth of the scene in front of the camera as seen from the sun. One side of the map is parallel to the road, and it only
+/// moves by whole texels, so that shadows don't flicker while the camera moves.
 /// </summary>
 internal sealed unsafe class ShadowMap
 {
     private const int Width = 2048;
     private const int Height = 1024;
 
-    /// <summary>Metres before the eye up to which shadows reach.</summary>
+    /// <summary>Distance in metres up to which there are shadows.</summary>
     public const float Ahead = 115;
 
     private const float Behind = 9;
@@ -27,7 +27,7 @@ internal sealed unsafe class ShadowMap
         m_Gl = gl;
         m_Depth = gl.GenTexture();
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Depth);
-        // Steps of some 4 mm towards the sun are fine enough.
+        // 16 bits are precise enough: about 4 mm per step.
         gl.TexImage2D(
             TextureTarget.Texture2D, 0, InternalFormat.DepthComponent16, Width, Height, 0, PixelFormat.DepthComponent,
             PixelType.UnsignedShort, null);
@@ -45,10 +45,10 @@ internal sealed unsafe class ShadowMap
         gl.ReadBuffer(ReadBufferMode.None);
     }
 
-    /// <summary>From the world to the map, depth 0 near to 1 far.</summary>
+    /// <summary>From world space to the map, with depth from 0 (near) to 1 (far).</summary>
     public Matrix4x4 Projection { get; private set; }
 
-    /// <summary>Places the map before an eye.</summary>
+    /// <summary>Positions the map in front of the camera.</summary>
     public Frustum Fit(Vector3 eye, Vector3 forward, Vector3 sun)
     {
         var alongRoad = MathF.Abs(forward.Z) > 0.7f;
@@ -71,7 +71,7 @@ internal sealed unsafe class ShadowMap
             across.Y, up.Y, -sun.Y, 0,
             across.Z, up.Z, -sun.Z, 0,
             -x, -y, -depth, 1);
-        // Things far towards the sun throw their shadow into the map too.
+        // Include distant objects towards the sun, because their shadows reach into the map.
         Projection = view * Matrix4x4.CreateOrthographicOffCenterLeftHanded(
             -halfWidth, halfWidth, -halfHeight, halfHeight, -reach - 60, reach + 10);
         return new Frustum(Projection, forward);
@@ -88,7 +88,7 @@ internal sealed unsafe class ShadowMap
 
     public void End() => m_Gl.Disable(EnableCap.PolygonOffsetFill);
 
-    /// <summary>Surfaces look at the map even where no sun shines.</summary>
+    /// <summary>Must also be bound without sun, because the shaders always read the map.</summary>
     public void Bind() => FrameTextures.Bind(m_Gl, FrameTextures.ShadowMap, m_Depth);
 
     private void Sample(TextureParameterName name, GLEnum value) => m_Gl.TexParameter(TextureTarget.Texture2D, name, (int)value);

@@ -2,10 +2,12 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Sums up the light of the whole sky as nine harmonics, which shaders turn into the light on any slope.</summary>
+/// <summary>
+/// Sums up the light of the whole sky as nine spherical harmonics, from which shaders calculate the ambient light on a surface.
+/// </summary>
 internal static class SkyLight
 {
-    /// <summary>How much light the ground throws back.</summary>
+    /// <summary>The share of the light that the ground reflects.</summary>
     private const float GroundShare = 0.18f;
 
     private const float Saturation = 0.62f;
@@ -28,7 +30,9 @@ internal static class SkyLight
         for (var i = 0; i < harmonics.Length; i++) frame.Ambient[i] = new Vector4(harmonics[i], 0);
     }
 
-    /// <summary>The clear sky in a direction; the same formula as in Shaders/paintsky.frag, with clouds as a veil.</summary>
+    /// <summary>
+    /// The color of the sky in a direction. The same formula as in Shaders/paintsky.frag, but with an average for the clouds.
+    /// </summary>
     private static Vector3 Color(Surroundings air, Vector3 d)
     {
         var height = Math.Max(d.Y, 0);
@@ -38,7 +42,7 @@ internal static class SkyLight
         var side = Vector2.Dot(flat, sun) * 0.5f + 0.5f;
         var color = Vector3.Lerp(air.Zenith, air.MiddleSky, MathF.Exp(-2.6f * height));
         color = Vector3.Lerp(color, Vector3.Lerp(air.Horizon, air.HorizonAtSun, side * side * side), MathF.Exp(-8 * height));
-        // The full blue of the sky would paint every shadow.
+        // With the full saturation of the sky, all shadows would look blue.
         color = Vector3.Lerp(new Vector3(Vector3.Dot(color, new Vector3(0.2126f, 0.7152f, 0.0722f))), color, Saturation);
         return Vector3.Lerp(color, air.CloudDark, air.Clouds * 0.5f)
             + air.SunGlow * (0.18f * MathF.Pow(nearSun, 5) + 0.35f * MathF.Pow(nearSun, 32));

@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>All that the painted sky depends on; two equal ones need no new picture.</summary>
+/// <summary>Everything that the painted sky depends on. If it is equal, the sky needn't be painted again.</summary>
 internal readonly record struct SkyLook(
     Vector3 Sun, Vector3 SunLight, Vector3 Zenith, Vector3 Middle, Vector3 Horizon, Vector3 HorizonAtSun, Vector3 Glow,
     Vector3 CloudLit, Vector3 CloudDark, Vector4 Clouds, Vector3 Hills, Vector3 Ground, Vector4 Edge)

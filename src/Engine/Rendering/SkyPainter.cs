@@ -3,10 +3,10 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Keeps the picture of the current sky, and of the coming one while the weather turns.</summary>
+/// <summary>Keeps the picture of the current sky, and that of the next one while the weather changes.</summary>
 internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
 {
-    /// <summary>How steeply one looks up to the sky that the fog takes its color from: just above the ground's edge.</summary>
+    /// <summary>The height of the view direction from which the fog takes its color: just above the horizon.</summary>
     public const float HorizonHeight = 0.006f;
 
     private const int GlossSize = 512;
@@ -18,7 +18,7 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
     private SkyPicture? m_Coming;
     private float m_GlossTurned = -1;
 
-    /// <summary>True while two skies have to be mixed.</summary>
+    /// <summary>True while two skies are blended.</summary>
     private bool IsTurning => Turned > 0;
 
     private float Turned { get; set; }
@@ -43,13 +43,13 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         FrameTextures.Bind(gl, FrameTextures.GlossMap, m_Gloss.Color);
     }
 
-    /// <summary>Draws the sky behind everything, or its horizon colors into the haze.</summary>
+    /// <summary>Draws the sky behind everything, or only its colors at the horizon for the fog.</summary>
     public void Draw(in Matrix4x4 viewProjection, bool isHaze)
     {
         Draw(viewProjection, isHaze, IsTurning ? m_Coming : null);
     }
 
-    /// <summary>Draws the sky as if another one were on its way, so that there are the shaders for that.</summary>
+    /// <summary>Draws the sky as if the weather were changing, so that the shaders for that get built.</summary>
     public void Rehearse(in Matrix4x4 viewProjection, bool isHaze) => Draw(viewProjection, isHaze, m_Now);
 
     private void Draw(in Matrix4x4 viewProjection, bool isHaze, SkyPicture? coming)
@@ -80,7 +80,7 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         pass.Draw();
     }
 
-    /// <summary>Paints a little of the sky that is to come; true once it is there.</summary>
+    /// <summary>Paints a strip of the next sky. Returns true when it is finished.</summary>
     private bool PrepareComing()
     {
         if (Surroundings.Coming is not { } coming) return false;
@@ -94,7 +94,7 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private void UpdateGloss()
     {
-        // Reflections hide small steps of a slow change.
+        // Small steps aren't visible in reflections.
         if (m_GlossTurned >= 0 && MathF.Abs(m_GlossTurned - Turned) < 0.02f) return;
         m_GlossTurned = Turned;
         m_Gloss.Begin();

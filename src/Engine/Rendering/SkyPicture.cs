@@ -3,18 +3,18 @@ using Silk.NET.OpenGL;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// A painted sky all around, widest at the horizon. It is painted in upright strips, all at once for a new scene or one in
-/// each frame while another sky is still in use.
+/// A painted panorama of the sky, with the highest resolution at the horizon. It is painted in vertical strips: all at once for a
+/// new scene, or one per frame while another sky is still in use.
 /// </summary>
 internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 {
     private const int Width = 4096;
     private const int Height = 672;
 
-    /// <summary>The row of the horizon, which the shaders know as a share of the height.</summary>
+    /// <summary>The row of the horizon. The shaders use the same value as a share of the height.</summary>
     private const int Horizon = 160;
 
-    /// <summary>Hills and towers stand between these rows.</summary>
+    /// <summary>Hills and towers are between these rows.</summary>
     private const int SkylineBottom = Horizon - 24;
 
     private const int SkylineTop = Horizon + 216;
@@ -26,13 +26,13 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private const int Strips = 32;
 
-    /// <summary>Only there while the sky is being painted.</summary>
+    /// <summary>Only exists while the sky is being painted.</summary>
     private RenderTarget? m_Clouds;
 
     private RenderTarget? m_Whole;
     private int m_Step;
 
-    /// <summary>What it shows, or is going to show.</summary>
+    /// <summary>What it shows or will show.</summary>
     public SkyLook Look { get; private set; }
 
     public bool IsFinished => m_Step == 2 * Strips;
@@ -41,7 +41,7 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     public void Begin(SkyLook look) => (Look, m_Step) = (look, 0);
 
-    /// <summary>Paints the next strip: first those of the clouds, then those of the whole.</summary>
+    /// <summary>Paints the next strip: first all those of the clouds, then those of the whole sky.</summary>
     public void PaintStrip()
     {
         if (m_Step < Strips) PaintClouds(m_Step * CloudWidth / Strips, CloudWidth / Strips);
@@ -81,7 +81,7 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
         m_Whole ??= New(gl, Width, Height);
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Clouds!.Color);
         m_Whole!.Begin();
-        // A clouded night paints with the shader of a starry one: the weather may turn.
+        // At night the shader always includes stars, even under clouds, because the weather may change.
         var stars = Look.Clouds.Z > 0 || Look.Edge.Z >= 1 ? "STARS" : "";
         Paint("paintsky", "BELOW", left, 0, width, SkylineBottom);
         Paint("paintsky", $"SKYLINE={(int)Look.Edge.X} {stars}", left, SkylineBottom, width, SkylineTop - SkylineBottom);

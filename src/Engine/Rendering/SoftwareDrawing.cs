@@ -2,12 +2,14 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Tells when the processor does the work of a graphics card, which weighs some things otherwise.</summary>
+/// <summary>Detects whether the processor does the work of a graphics card. Some choices are then different.</summary>
 internal static class SoftwareDrawing
 {
     private static readonly string[] m_Drivers = ["llvmpipe", "software", "swiftshader"];
 
-    /// <summary>Blending between two sizes of a picture doubles the cost of each look at it.</summary>
+    /// <summary>
+    /// Without a graphics card, don't blend between two mipmaps: that would double the cost of each texture lookup.
+    /// </summary>
     public static GLEnum Shrunk(GL gl) => IsUsed(gl) ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
 
     public static bool IsUsed(GL gl)

@@ -1,6 +1,6 @@
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Numbers of draws with the keys that put them in order.</summary>
+/// <summary>The indexes of draws, sorted by keys.</summary>
 internal sealed class SortedDraws
 {
     private ulong[] m_Keys = new ulong[256];
@@ -10,8 +10,8 @@ internal sealed class SortedDraws
 
     public ReadOnlySpan<int> Order => m_Numbers.AsSpan(0, Count);
 
-    /// <summary>Groups equal states; rough rings of distance come before them, so that near things hide far ones.</summary>
-    /// <param name="distance">0 for what is around the eye: a car's cabin hides the most.</param>
+    /// <summary>Sorts by distance in a few steps, so that near things hide far ones, and then groups equal states.</summary>
+    /// <param name="distance">0 for everything around the camera, such as the car's cabin, which hides the most.</param>
     public static ulong ByState(float distance, in DrawItem item) =>
         (distance <= 0 ? 0ul : distance < 15 ? 1ul : distance < 60 ? 2ul : distance < 500 ? 3ul : 4ul) << 60
         | ((ulong)item.Program.Number & 0xfff) << 48 | ((ulong)item.Material.Id & 0xffff) << 32

@@ -6,7 +6,7 @@ using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Draws lens flares and particles, those that share a texture in one go.</summary>
+/// <summary>Draws lens flares and particles. Those with the same texture are drawn together.</summary>
 internal sealed unsafe class SpritePainter
 {
     private const float Glow = 0;
@@ -18,7 +18,7 @@ internal sealed unsafe class SpritePainter
     private readonly ShaderLibrary m_Shaders;
     private readonly TextureStore m_Textures;
 
-    /// <summary>Large enough for a cloudburst, which would otherwise leave garbage while it grows.</summary>
+    /// <summary>Large enough for heavy rain, so that the list doesn't have to grow.</summary>
     private readonly List<Sprite> m_Sprites = new(4096);
 
     private readonly uint m_Array;
@@ -39,7 +39,7 @@ internal sealed unsafe class SpritePainter
         }
     }
 
-    /// <param name="daylight">Light on things that glow not by themselves.</param>
+    /// <param name="daylight">The light on particles that don't glow themselves.</param>
     public void Draw(Camera camera, Vector3 daylight)
     {
         var (layers, eye) = (camera.Layers, camera.Object.Position);
@@ -63,7 +63,7 @@ internal sealed unsafe class SpritePainter
         Flush(texture);
     }
 
-    /// <summary>Draws a sprite that can't be seen, so that the first real one finds its shader built.</summary>
+    /// <summary>Draws an invisible sprite, so that the shader is built before the first real one.</summary>
     public void Rehearse()
     {
         m_Sprites.Add(default);
@@ -87,7 +87,7 @@ internal sealed unsafe class SpritePainter
         var turn = source.Object.Rotation;
         foreach (ref readonly var particle in source.Particles)
         {
-            // The last quarter of a life fades out, the first moment fades in.
+            // Fade in at the start and fade out over the last quarter.
             var alpha = color.W * Math.Min(1, Math.Min((1 - particle.Age) * 4, particle.Age * 20));
             var size = source.StartSize + (source.EndSize - source.StartSize) * particle.Age;
             var place = particle.Position - particle.Velocity * Motion.Behind;

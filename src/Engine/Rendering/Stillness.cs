@@ -6,31 +6,31 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// Notices whether anything that the window shows has moved or changed its looks since the last picture. Nobody has to say
-/// so, and nothing can be forgotten.
+/// Detects whether anything that the window shows has moved or changed since the last picture. It compares everything each time, so
+/// that no other code has to report its changes.
 /// </summary>
 internal sealed class Stillness
 {
-    /// <summary>The physics puts a parked car back a hair's breadth elsewhere in every frame.</summary>
+    /// <summary>Movements up to this size are ignored: the physics moves parked cars by tiny amounts in every frame.</summary>
     private const float Hair = 1e-4f;
 
-    /// <summary>Up to here a thing only creeps, as the chest of somebody who breathes.</summary>
+    /// <summary>Up to this size, a movement counts as slight, such as that of a breathing person's chest.</summary>
     private const float Creep = 2e-3f;
 
-    /// <summary>Limbs leave the box in which they were modelled by about so much.</summary>
+    /// <summary>Limbs can leave the mesh's box by about this much, in metres.</summary>
     private const float Reach = 0.1f;
 
     private readonly List<Matrix4x4> m_Places = [];
     private int m_Count;
     private long m_Looks;
 
-    /// <summary>For how many pictures nothing has moved that counts.</summary>
+    /// <summary>The number of pictures since the last movement that counts.</summary>
     public int Pictures { get; private set; }
 
-    /// <summary>Around all that has stirred on its spot since it was last taken.</summary>
+    /// <summary>The bounds of everything that has moved slightly since <see cref="TakeStirring"/>.</summary>
     public Bounds Stirring { get; private set; } = Bounds.Empty;
 
-    /// <summary>Somebody among them has done more than breathe.</summary>
+    /// <summary>True if one of them has done more than breathe.</summary>
     public bool HasGestures { get; private set; }
 
     public Bounds TakeStirring()
@@ -40,9 +40,10 @@ internal sealed class Stillness
         return taken;
     }
 
-    /// <param name="backdrop">What the interface darkens of the scene.</param>
-    /// <param name="within">Things elsewhere, such as people who sit for a portrait, are none of the window's.</param>
-    /// <param name="allowsGestures">Whoever turns the head where he stands doesn't end the rest.</param>
+    /// <param name="backdrop">How the interface darkens the scene.</param>
+    /// <param name="within">Things outside of these bounds aren't visible in the window, for example people who pose for a
+    /// portrait.</param>
+    /// <param name="allowsGestures">Whether people may move their heads or limbs without ending the rest.</param>
     public void Look(Vector4 backdrop, Bounds within, bool allowsGestures)
     {
         m_Count = 0;
@@ -75,7 +76,7 @@ internal sealed class Stillness
             }
             else if (way > Creep && renderer.Object.GetAbove<Animator>() != null)
             {
-                // What somebody wears follows his limbs.
+                // Clothes and other things that a person wears move with the limbs.
                 (way, limbs) = (0, way);
             }
 
@@ -101,7 +102,10 @@ internal sealed class Stillness
         if (hasMoved) TakeStirring();
     }
 
-    /// <summary>How far the next thing has moved since it last did, in metres a metre from its middle; less than a hair is nothing.</summary>
+    /// <summary>
+    /// How far the next object has moved since its last movement that counted. Includes rotation, measured one metre from its
+    /// center. Tiny movements count as 0.
+    /// </summary>
     private float WayOf(in Matrix4x4 place)
     {
         var number = m_Count++;

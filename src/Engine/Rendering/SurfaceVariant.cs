@@ -1,15 +1,17 @@
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>What a surface's shader has to know how to do in a pass; left out, it costs nothing.</summary>
+/// <summary>
+/// Features that a pass needs from a surface's shader. Shaders are built without the others, so those cost nothing.
+/// </summary>
 [Flags]
 internal enum SurfaceVariant
 {
     None = 0,
 
-    /// <summary>Draws into the sun's shadow map.</summary>
+    /// <summary>Draws into the shadow map.</summary>
     ShadowPass = 1,
 
-    /// <summary>Many places in a fixed buffer, moved together by one object.</summary>
+    /// <summary>Draws many copies from a fixed buffer, relative to a single object.</summary>
     Scattered = 2,
     Skinned = 4,
 
@@ -17,12 +19,12 @@ internal enum SurfaceVariant
     Lights = 16,
     FloorMirror = 32,
 
-    /// <summary>Without shadows, and highlights only on lacquer.</summary>
+    /// <summary>Without shadows, and with highlights only on lacquer.</summary>
     Plain = 64,
 
-    /// <summary>Too near to the eye for any fog.</summary>
+    /// <summary>Close to the camera, so without fog.</summary>
     Near = 128,
 
-    /// <summary>In a closed room, which has no sun, no sky and no fog.</summary>
+    /// <summary>In a closed room, without sun, sky and fog.</summary>
     Indoors = 256,
 }

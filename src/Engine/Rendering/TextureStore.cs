@@ -4,7 +4,7 @@ using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Brings textures to the graphics card when they are first drawn and whenever their pixels change.</summary>
+/// <summary>Sends textures to the graphics card when they are first used and whenever their pixels change.</summary>
 internal sealed class TextureStore(GL gl)
 {
     private readonly GL m_Gl = gl;
@@ -15,7 +15,9 @@ internal sealed class TextureStore(GL gl)
 
     public void Bind(int unit, Texture? texture) => FrameTextures.Bind(m_Gl, unit, NumberOf(texture ?? m_White));
 
-    /// <summary>Reads the pictures of a new scene side by side, which otherwise would follow one another as they are drawn.</summary>
+    /// <summary>
+    /// Reads the pictures of a new scene in parallel. Otherwise they would be read one after the other as they are drawn.
+    /// </summary>
     public static void ReadAhead(ReadOnlySpan<Renderer> renderers)
     {
         var missing = new HashSet<Texture>();

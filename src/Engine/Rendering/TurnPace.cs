@@ -3,24 +3,26 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Notices when a device takes too long for the pictures of a room in which something moves.</summary>
+/// <summary>Detects whether a device is too slow to draw a room in which something moves.</summary>
 internal sealed class TurnPace
 {
     private const double SlowPicture = 1 / 40.0;
 
-    /// <summary>So many more have to be slow than quick, for a single one may wait for a shader.</summary>
+    /// <summary>
+    /// There must be this many more slow pictures than quick ones, because a single one may just be waiting for a shader.
+    /// </summary>
     private const int SlowPicturesToJudge = 6;
 
     private RoomLight? m_Room;
     private long m_Last;
     private int m_Slow;
 
-    /// <summary>Stays so until the room is left, else the looks would swing to and fro.</summary>
+    /// <summary>Stays true until the room is left. Otherwise the quality would keep changing.</summary>
     public bool IsSlow => m_Slow >= SlowPicturesToJudge;
 
-    /// <summary>Another picture begins.</summary>
-    /// <param name="room">Nothing where no room is.</param>
-    /// <param name="rests">Nothing in it moves.</param>
+    /// <summary>Call it before each picture.</summary>
+    /// <param name="room">Null if no room is shown.</param>
+    /// <param name="rests">True if nothing in the room moves.</param>
     public void Note(RoomLight? room, bool rests)
     {
         var last = m_Last;

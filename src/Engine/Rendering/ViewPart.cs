@@ -2,12 +2,12 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Finds where in a picture things lie.</summary>
+/// <summary>Finds the part of the picture that contains certain things.</summary>
 internal static class ViewPart
 {
     private static readonly Vector4 m_Whole = new(-1, -1, 1, 1);
 
-    /// <returns>The left, lower, right and upper edge from -1 to 1; nothing if the things are out of sight.</returns>
+    /// <returns>The left, lower, right and upper edge from -1 to 1, or null if the things aren't visible.</returns>
     public static Vector4? Around(in Bounds things, in Matrix4x4 viewProjection)
     {
         var (least, most) = (Vector2.One, -Vector2.One);
@@ -29,7 +29,7 @@ internal static class ViewPart
         }
 
         if (areBehind || areLeft || areRight || areBelow || areAbove) return null;
-        // What passes the eye on its way back has no edges in the picture.
+        // Things that reach behind the camera have no edges in the picture, so return all of it.
         if (reachBehind) return m_Whole;
         (least, most) = (Vector2.Max(least, -Vector2.One), Vector2.Min(most, Vector2.One));
         return least.X < most.X && least.Y < most.Y ? new Vector4(least, most.X, most.Y) : null;
