@@ -94,7 +94,7 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
         (Hover, Press) = (0, 0);
     }
 
-    /// <summary>Shrinks what is drawn until <see cref="Painter.EndTransform"/> a little while the button is pressed.</summary>
+    /// <summary>While the button is pressed, shrinks everything that is drawn until <see cref="Painter.EndTransform"/>.</summary>
     protected void BeginPressed(Painter painter)
     {
         var center = painter.Area.Center;

@@ -1,8 +1,8 @@
-// A dark, see-through pane that mirrors the sky.
+// A dark, transparent pane that reflects the sky.
 #define COATED
 #define SMALL
 #ifdef INDOORS
-// Panes bend too much for a room's lamps: sharp, they would stand on them like writing.
+// Blur a room's reflections: panes are bent too much for sharp images of the lamps.
 #define COAT_BLUR 3.2
 #endif
 uniform vec4 Color = vec4(0.01, 0.012, 0.014, 0.62);

@@ -1,4 +1,4 @@
-// Only a shape, for the sun's shadow map.
+// Only the shape, for the shadow map.
 #define UNLIT
 void look(in Corner corner, inout Looks looks)
 {

@@ -1,6 +1,6 @@
-// A painted, metal, rubber or wooden thing of everyday life.
+// Ordinary materials: paint, metal, rubber, wood.
 #define INSIDE
-// Out of doors it covers too little of a picture for a cheaper shader to pay.
+// Outdoors, these surfaces cover too little of the picture for a cheaper shader to be worth building.
 #define SMALL
 uniform vec4 Color = vec4(1.0);
 uniform float Roughness = 0.8;
@@ -33,7 +33,7 @@ void look(in Corner corner, inout Looks looks)
     looks.coat = Coat;
     looks.occlusion = corner.color.r;
 #if defined(HAS_NormalMap) && !defined(SHADOW)
-    // The picture's own directions on the surface follow from how position and texture change over the screen.
+    // Derive the texture's directions on the surface from how position and texture coordinates change on the screen.
     vec3 alongX = dFdx(corner.position), alongY = dFdy(corner.position);
     vec2 textureX = dFdx(corner.uv), textureY = dFdy(corner.uv);
     vec3 right = normalize(alongX * textureY.y - alongY * textureX.y);

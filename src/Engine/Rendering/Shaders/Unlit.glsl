@@ -1,4 +1,4 @@
-// Shows its color as it is, whatever the light.
+// Shows its color without any lighting.
 #define UNLIT
 uniform vec4 Color = vec4(1.0);
 #ifdef HAS_ColorMap

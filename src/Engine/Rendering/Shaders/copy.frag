@@ -1,4 +1,4 @@
-// A picture as it is, at any size. Some drivers do something as plain as this by much quicker ways.
+// Copies a picture at any size. Some drivers have a much faster path for a shader as simple as this.
 in vec2 at;
 out vec4 result;
 uniform sampler2D Picture;

@@ -1,4 +1,4 @@
-// A picture of measured light holds its color, and the root of its strength.
+// Decodes a picture of linear light: the color, and in alpha the square root of its strength.
 in vec2 at;
 out vec4 result;
 uniform sampler2D Picture;

@@ -1,17 +1,17 @@
-// Light becomes the colors of a screen, tinted as a film would be.
+// Converts linear light into screen colors, with the tints of a film.
 in vec2 at;
 out vec4 result;
 uniform sampler2D Picture;
 uniform sampler2D Bloom;
-uniform vec4 ShadowTint;  // with the saturation
-uniform vec4 LightTint;   // with the contrast
+uniform vec4 ShadowTint;  // alpha: saturation
+uniform vec4 LightTint;   // alpha: contrast
 uniform sampler2D Pane;
-uniform vec4 Lens;        // bloom, vignette, the most that a shard of the pane moves the picture
+uniform vec4 Lens;        // bloom, vignette, largest shift by a shard of the pane
 
 void main()
 {
 #ifdef CUTOUT
-    // Where an edge covers part of a pixel, its light was mixed with the nothing behind it.
+    // At edges, the light was averaged with the empty background. Divide by alpha to undo that.
     vec4 picture = textureLod(Picture, at, 0.0);
     vec3 c = picture.rgb / max(picture.a, 0.001);
 #else
@@ -41,7 +41,7 @@ void main()
 #ifdef LAST
     c = darken(c, at);
 #endif
-    // A grain too fine to see hides the steps between two colors.
+    // Add invisible noise, which hides the steps between two color values.
     c += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0;
 #ifdef CUTOUT
     result = vec4(c, picture.a);

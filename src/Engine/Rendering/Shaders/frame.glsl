@@ -1,4 +1,4 @@
-// What every shader knows of the current camera and the scene's light. Mirrors FrameData.cs.
+// The current camera and the light of the scene, for all shaders. Must match FrameData.cs.
 const int MOST_LIGHTS = 4;
 
 layout(std140) uniform Frame
@@ -43,17 +43,18 @@ uniform sampler2D NoiseMap;
 
 const float PI = 3.14159265;
 
-/// The horizon's height on the sky's picture, as SkyPicture paints it: little of what lies below is ever seen.
+/// The row of the horizon in the sky's picture, as in SkyPicture. There is little room below it, because that part is hardly ever
+/// visible.
 const float SkyEdge = 160.0 / 672.0;
 
-/// Where a point lies on the picture. Counted from the eye: far down the road, the world's own numbers are so coarse that a
-/// number plate would sink into its car.
+/// The screen position of a point. It is calculated relative to the camera: far from the world's origin, coordinates are so
+/// imprecise that a number plate would disappear inside its car.
 vec4 picturePlace(vec3 point)
 {
     return mat4(ViewProjection[0], ViewProjection[1], ViewProjection[2], EyeOnPicture) * vec4(point - CameraPosition, 1.0);
 }
 
-/// Light that falls onto a surface from the whole sky and the ground.
+/// The ambient light of sky and ground on a surface.
 vec3 ambient(vec3 n)
 {
     return max(Ambient[0].rgb + Ambient[1].rgb * n.y + Ambient[2].rgb * n.z + Ambient[3].rgb * n.x
@@ -61,7 +62,7 @@ vec3 ambient(vec3 n)
         + Ambient[7].rgb * (n.x * n.z) + Ambient[8].rgb * (n.x * n.x - n.y * n.y), 0.0);
 }
 
-/// Where a direction lies on the sky's picture, which is sharpest at the horizon.
+/// The place of a direction in the sky's picture, which has its highest resolution at the horizon.
 vec2 skyPlace(vec3 d)
 {
     float height = asin(clamp(d.y, -1.0, 1.0));
@@ -70,13 +71,14 @@ vec2 skyPlace(vec3 d)
 }
 
 #ifdef INDOORS
-// What is known to be nothing need not be calculated.
+// There is no sun indoors. With a constant, the compiler can remove everything that depends on it.
 #define SunLight vec3(0.0)
 
-/// The point that mirrors; a surface sets it before it asks for a reflection.
+/// The reflecting point. Set it before calling reflection().
 vec3 mirror = vec3(0.0);
 
-/// The room as a polished thing shows it: its picture was taken from one place, so the ray is followed to the wall first.
+/// The reflection of the room. Its panorama was taken from a single point, so the ray is first followed to the wall. Blur: 0 is
+/// sharp.
 vec3 reflection(vec3 d, float blur)
 {
     vec3 ways = max((RoomLowest.xyz - mirror) / d, (RoomHighest.xyz - mirror) / d);
@@ -86,14 +88,14 @@ vec3 reflection(vec3 d, float blur)
     return textureLod(GlossMap, place * 0.5 + 0.5, blur + 0.6).rgb;
 }
 #else
-/// The surroundings as a polished thing shows them; 0 is sharp, 5 is blurred.
+/// The reflection of the surroundings. Blur: 0 is sharp, 5 very soft.
 vec3 reflection(vec3 d, float blur)
 {
     vec3 sky = textureLod(GlossMap, d.xz / (1.0 + abs(d.y)) * 0.5 + 0.5, blur).rgb;
     return mix(GroundLight, sky, smoothstep(-0.02 - 0.05 * blur, 0.02 + 0.03 * blur, d.y));
 }
 
-/// How many metres a pixel covers at some distance from the eye.
+/// The width of a pixel in metres at a distance from the camera.
 float pixelWidth(float far)
 {
     return far * PixelSize.y * 2.0 / length(vec3(ViewProjection[0].y, ViewProjection[1].y, ViewProjection[2].y));

@@ -1,4 +1,4 @@
-// The upper half of the sky as seen in a mirror ball from below, which shaders look up with one division.
+// The upper half of the sky as in a mirror ball seen from below. This projection needs only one division to look up.
 in vec2 at;
 out vec4 result;
 uniform sampler2D Picture;

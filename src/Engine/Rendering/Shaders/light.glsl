@@ -1,13 +1,13 @@
-// Light and air at a point, for corners and pixels alike.
+// Light and fog at a point, for both vertex and fragment shaders.
 #if !defined(UNLIT) && !defined(INDOORS) && !defined(PLAINLY_LIT)
 #define SUNSHADOW
 uniform sampler2DShadow ShadowMap;
 
-/// Share of the sun that reaches a point, 0 to 1; slope is the way over one pixel.
+/// The share of the sun's light that reaches a point, 0 to 1. The slope is the change of position over a pixel.
 float sunShare(vec3 position, vec3 normal, float throughLight, vec3 slope)
 {
     if (ShadowLooks == 0.0) return 1.0;
-    // Leaves look up their shadow nearer to the sun, or their own crown would draw hard lines on them.
+    // Leaves look up the shadow at a point closer to the sun. Otherwise their own tree would cast hard shadows on them.
     vec3 lifted = position + mix(normal * 0.06, SunDirection * 5.0, throughLight);
     vec3 at = (ShadowProjection * vec4(lifted, 1.0)).xyz * 0.5 + 0.5;
     vec2 rim = abs(at.xy - 0.5);
@@ -15,15 +15,15 @@ float sunShare(vec3 position, vec3 normal, float throughLight, vec3 slope)
 #ifdef LIT_AT_CORNERS
     float share = texture(ShadowMap, at);
 #else
-    // Around the point, for soft rims, and over the whole pixel: a shadow thinner than one would blacken all of it. Where
-    // one look has to do, it is checked only when it has met a shadow.
+    // Sample around the point for soft edges, and over the whole pixel, because a shadow thinner than that would darken all of it.
+    // If a single sample is enough, take more only when it is in the shadow.
     vec3 across = mat3(ShadowProjection) * slope * 0.25;
     float most = abs(across.x) + abs(across.y) > 0.5 / 2048.0 ? 4.0 : 1.0;
     vec2 aside = vec2(-1.0, -0.4);
     float reach = step(1.5, ShadowLooks);
     float share = 0.0;
     float looks = 0.0;
-    // Beyond the map's rim nothing would come of it.
+    // One sample is enough beyond the edge of the map, where there are no shadows.
     float wanted = fade < 1.0 ? ShadowLooks : 1.0;
     do
     {
@@ -36,13 +36,13 @@ float sunShare(vec3 position, vec3 normal, float throughLight, vec3 slope)
     while (looks < wanted);
     share /= looks;
 #endif
-    // Some light always finds its way through leaves.
+    // Some light always gets through leaves.
     return mix(max(share, throughLight * 0.25), 0.8, fade);
 }
 #endif
 
 #ifdef LAMPS
-/// Two rows of street lamps, each lamp a soft pool of light; only the nearest two of a row matter.
+/// The light of two rows of street lamps, of which only the nearest two lamps in each row matter.
 vec3 lampLight(vec3 position, vec3 normal)
 {
     float past = mod(position.z, LampRows.x);
@@ -64,11 +64,11 @@ vec3 nearLights(vec3 position, vec3 normal)
         float square = dot(way, way);
         float left = max(1.0 - sqrt(square) * LightPlaces[i].w, 0.0);
         float opening = LightColors[i].a;
-        // A beam is a soft pool that widens ahead; a bulb shines all around and fades with the square of the distance.
+        // A beam gets wider with distance. Other lamps shine in all directions and fade with the square of the distance.
         float ahead = dot(way, LightBeams[i].xyz);
         float width = 1.0 + ahead * opening;
         float beam = exp(-(square - ahead * ahead) / (width * width)) * smoothstep(0.0, 7.0, ahead);
-        // Dipped light ends above the road: rails and cars stand in it, the crowns of trees don't.
+        // Dipped headlights don't shine upwards: they light guard rails and cars, but not the tops of trees.
         beam *= mix(1.0, 0.1, smoothstep(0.0, 0.09, way.y / max(ahead, 1.0)));
         float strength = left * left * (opening < 0.0 ? 1.0 / (1.0 + square) : beam);
         sum += LightColors[i].rgb * (strength * max(0.25 - dot(normal, way) * inversesqrt(square) * 0.75, 0.0));
@@ -77,7 +77,7 @@ vec3 nearLights(vec3 position, vec3 normal)
 }
 #endif
 
-/// Air between the eye and a point takes on the color of the horizon behind it.
+/// How much fog there is between the camera and a point, 0 to 1.
 float fogShare(vec3 ray, float far)
 {
     float rise = FogFalloff * ray.y;
@@ -86,7 +86,7 @@ float fogShare(vec3 ray, float far)
     return max(share, smoothstep(FarStart, FarEnd, far));
 }
 
-/// The horizon's color behind a point; what fades out at the far end takes on the sky right behind it.
+/// The color of the fog in front of a point: that of the horizon, or near the end of the view that of the sky right behind it.
 vec3 haze(vec2 place, float far)
 {
     float ownPlace = smoothstep(FarStart, mix(FarStart, FarEnd, 0.6), far);

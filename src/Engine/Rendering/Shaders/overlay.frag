@@ -1,4 +1,4 @@
-// Lays the interface over the frame, pixel by pixel. Its colors are already multiplied by their alpha, its first row is the top one.
+// Draws the interface over the frame, pixel by pixel. Its colors are premultiplied by alpha, and its first row is the top one.
 out vec4 result;
 uniform sampler2D Picture;
 

@@ -1,8 +1,8 @@
-// The air, the clouds and the far ground. All are soft, so a small picture will do.
+// The soft parts of the sky: air, clouds and the distant ground. They are painted at half the size.
 in vec2 at;
 out vec4 result;
 
-/// Round heads side by side, as on top of a heaped cloud.
+/// Round shapes side by side, as at the top of a cumulus cloud.
 float heads(vec2 p)
 {
     vec2 cell = floor(p), f = fract(p);
@@ -30,7 +30,7 @@ float puff(vec2 p)
     return sum;
 }
 
-/// Thin clouds far above, drawn out by the wind.
+/// Thin, high clouds, stretched by the wind.
 vec3 highClouds(vec3 color, vec3 d)
 {
     vec2 p = d.xz / (d.y + 0.13) * 0.95 + vec2(3.1, 1.7) + Edge.w;
@@ -45,7 +45,7 @@ vec3 highClouds(vec3 color, vec3 d)
     return mix(color, mix(air(d), cloud, 0.35 + 0.65 * clear), cover * 0.9 * smoothstep(0.0, 0.10, d.y));
 }
 
-/// Rows of heaped clouds with flat bases, from far and low to near and high.
+/// Rows of cumulus clouds with flat bases, from far and low to near and high.
 vec3 heapedClouds(vec3 color, vec3 d, float turn, float height)
 {
     const vec4 sizes = vec4(0.055, 0.10, 0.17, 0.30);
@@ -59,7 +59,7 @@ vec3 heapedClouds(vec3 color, vec3 d, float turn, float height)
         float spread = fractal(vec2(p.x * 0.33 + k * 5.0, k * 3.0 + Edge.w), 3);
         float top = smoothstep(0.50 - 0.05 * Clouds.y, 0.74, spread) * 1.05 * Clouds.y;
         top *= 0.65 + 0.6 * noise(vec2(p.x * 1.1, 3.0 + k));
-        // Where the picture's ends meet no cloud may be cut.
+        // No cloud may be cut off where the two ends of the panorama meet.
         top *= smoothstep(0.0, 0.5, PI - abs(turn));
         if (top < 0.03) continue;
         float shape = puff(vec2(p.x, p.y * 1.15));
@@ -82,7 +82,7 @@ vec3 below(vec3 d, float turn, float height)
     vec3 mist = air(normalize(vec3(d.x, 0.012, d.z)));
     vec3 land = mix(mist, Ground, smoothstep(0.005, 0.14, -height));
 #ifdef SEA
-    // Waves mirror the sky well above the horizon.
+    // Waves reflect the sky well above the horizon.
     vec3 mirrored = air(normalize(vec3(d.x, 0.25 - d.y, d.z)));
     float glitter = pow(max(dot(normalize(vec3(d.x, -d.y, d.z)), Sun), 0.0), 20.0);
     vec3 sea = mix(mist, mirrored * 0.45 + Ground * 0.42, smoothstep(-0.004, 0.012, -height) * 0.95)

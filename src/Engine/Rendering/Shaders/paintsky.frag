@@ -1,5 +1,5 @@
-// The whole sky as one picture: the soft one painted before, and all that is sharp: sun, stars, and the hills at the edge of
-// the world.
+// The finished panorama of the sky: adds everything sharp to the clouds, which are already painted. That is the sun, the stars and
+// the skyline.
 in vec2 at;
 out vec4 result;
 uniform sampler2D Picture;
@@ -19,7 +19,7 @@ vec3 stars(vec3 d, float turn, float height)
 }
 
 #if defined(SKYLINE) && SKYLINE > 0
-/// How far the lights of a village among far hills reach into a place. None stand at the horizon, or the fog would take on their color.
+/// The lights of villages among distant hills. There are none at the horizon, because the fog takes its color from there.
 float farWindows(float turn, float height)
 {
     vec2 place = vec2(turn * 310.0, height * 560.0);
@@ -28,7 +28,7 @@ float farWindows(float turn, float height)
     return village * step(0.86, random(cell + 2.0)) * exp(-9.0 * dot(off, off)) * smoothstep(0.016, 0.02, height);
 }
 
-/// Height (x) and shade (y) of one of three rows of hills, mesas or towers.
+/// Height (x) and brightness (y) of one of three rows of hills, mesas or towers.
 vec2 skylineRow(int row, float turn, float height)
 {
     float k = float(row);
@@ -39,7 +39,7 @@ vec2 skylineRow(int row, float turn, float height)
     if (row == 2) top = max(top, 0.012 + 0.006 * noise(vec2(turn * 40.0, 1.0)) + 0.004 * noise(vec2(turn * 170.0, 3.0)));
     return vec2(top, 0.7 + 0.6 * fractal(vec2(turn * 60.0 * (1.0 + k), height * 180.0 * (1.0 + k)), 4));
 #elif SKYLINE == 2
-    // Each mesa stands in a cell of its own: a cliff on a skirt of rubble, its top a step lower on one side.
+    // Each mesa is in a cell of its own: a cliff above a slope of rubble, with its top one step lower on one side.
     float across = turn * (5.2 - k) + k * 5.3 + Edge.w;
     vec2 cell = vec2(floor(across), k * 3.0);
     float wide = mix(0.04, 0.26, random(cell)), size = random(cell + 5.0);
@@ -73,7 +73,7 @@ vec3 skyline(vec3 color, vec3 d, float turn, float height)
     for (int row = Nothing; row < 3; row++)
     {
         float k = float(row) * 0.5;
-        // Behind the eye both ends of the picture meet: one row of hills passes into the other.
+        // The two ends of the panorama meet behind the camera. Blend the hills there.
         float other = smoothstep(PI - 0.5, PI, turn);
         vec2 hill = vec2(0.0);
         for (float end = other > 0.0 ? 1.0 : 0.0; end >= 0.0; end--)

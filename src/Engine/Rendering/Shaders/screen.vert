@@ -1,4 +1,4 @@
-// One triangle over the whole picture.
+// A single triangle that covers the whole picture.
 out vec2 at;
 
 void main()

@@ -1,4 +1,4 @@
-// Halves a picture; the first step holds single bright pixels down, or they would flicker.
+// Halves a picture. The first step reduces single bright pixels, which would flicker.
 in vec2 at;
 out vec4 result;
 uniform sampler2D Picture;

@@ -15,8 +15,8 @@ void main()
     vec4 far = FromScreen * vec4(at * 2.0 - 1.0, 1.0, 1.0);
     vec3 d = normalize(far.xyz / far.w - CameraPosition);
 #ifdef HAZE
-    // Fog takes on the row of the horizon. Neither ground nor the tops of far hills may mix into it, or the fog would hang in
-    // stripes; further down, things fade into the sea behind them.
+    // Fog takes its color from just above the horizon. If it included the ground or the tops of distant hills, it would have
+    // stripes. Further down, things fade into the sea behind them.
     float row = fwidth(d.y);
     if (d.y > -row) d = normalize(vec3(d.x, d.y < HorizonHeight + row ? HorizonHeight : d.y, d.z));
 #endif

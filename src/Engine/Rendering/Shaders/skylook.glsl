@@ -1,4 +1,4 @@
-// What both steps of painting the sky need: its colors, and noise.
+// Colors and noise for both steps of painting the sky.
 uniform vec3 Zenith;
 uniform vec3 MiddleSky;
 uniform vec3 Horizon;
@@ -7,13 +7,13 @@ uniform vec3 SunGlow;
 uniform vec3 Sun;
 uniform vec3 CloudLit;
 uniform vec3 CloudDark;
-uniform vec4 Clouds;      // least noise that makes a cloud, heaped clouds, stars, sun disc
+uniform vec4 Clouds;      // threshold for clouds, cumulus clouds, stars, sun disc
 uniform vec3 NearHills;
 uniform vec3 FarHills;
 uniform vec3 Ground;
 uniform vec4 Edge;        // kind of skyline, side of the sea, lit windows, seed
 
-// Always 0. A loop whose length is known beforehand would be written out in full, which takes the driver a second to build.
+// Always 0. With a constant, the driver would unroll the loops, which takes it a second.
 uniform int Nothing;
 
 float noise(vec2 p)
@@ -47,7 +47,7 @@ vec3 air(vec3 d)
 }
 
 
-/// The direction of a place on the picture, with its turn and height in radians.
+/// The direction of a place in the panorama, and its angles around and above the horizon in radians.
 vec3 direction(vec2 place, out float turn, out float height)
 {
     turn = (place.x - 0.5) * 2.0 * PI;

@@ -1,9 +1,9 @@
-// Softens stepped edges along their direction. The picture carries its brightness first, then red, green and blue.
+// Smooths stepped edges along their direction. The picture's channels are brightness, red, green and blue.
 in vec2 at;
 out vec4 result;
 uniform sampler2D Picture;
 uniform vec2 Texel;
-uniform float Twice = 2.0;  // a constant would have the loop unrolled
+uniform float Twice = 2.0;  // a constant would make the driver unroll the loop
 
 /// The brightness of the four pixels around a corner: upper left, upper right, lower right, lower left.
 vec4 around(vec2 corner)
@@ -17,7 +17,7 @@ vec4 around(vec2 corner)
 #endif
 }
 
-/// The brightness on the border between two rows, some pixels to the side.
+/// The average brightness of two rows, some pixels to the side.
 float look(vec2 border, float aside)
 {
     return textureLod(Picture, border + vec2(aside, 0.0) * Texel, 0.0).r;
@@ -35,15 +35,16 @@ void main()
     vec2 along = slope / (min(abs(slope.x), abs(slope.y)) + 0.02 + max(most, middle) * 0.06);
     along = clamp(along, -2.5, 2.5) * Texel * 0.5 * smoothstep(0.03, 0.09, span / (max(most, middle) + 0.15));
 
-    // A pixel unlike all its neighbours is a leaf or a rail thinner than itself, and would sparkle.
+    // A pixel that differs from all its neighbours belongs to something thinner than a pixel, such as a leaf or a rail. Blur it,
+    // because it would flicker.
     ivec2 here = ivec2(at / Texel);
     vec2 others = vec2(texelFetch(Picture, here + ivec2(-1, 1), 0).r, texelFetch(Picture, here + ivec2(1, -1), 0).r);
     float darkest = min(min(least, min(others.x, others.y)), min(low.w, high.y));
     float brightest = max(max(most, max(others.x, others.y)), max(low.w, high.y));
     if (max(darkest - middle, middle - brightest) > 0.05) along = vec2(1.5, 0.0) * Texel;
 
-    // An almost level edge steps only every few pixels, which no blur along it can hide: the pixel takes on as much of its
-    // neighbour across the edge as the true line would cover.
+    // A nearly horizontal edge has steps that are many pixels long, which no blur along the edge can hide. Instead, the pixel is
+    // blended with its neighbour across the edge by the share that a perfect line would cover.
     bool isAbove = abs(up - middle) > abs(down - middle);
     float jump = (isAbove ? up : down) - middle;
     float nextJump = isAbove ? high.y - right : low.w - left;
@@ -51,8 +52,8 @@ void main()
     bool goesOn = isLevel && abs(jump) > 0.1 && nextJump / jump > 0.4;
     vec2 border = at + vec2(0.0, isAbove ? 0.5 : -0.5) * Texel;
 
-    // How many pixels it goes on to either side, and by which side of it (1 the neighbour's, -1 the own one) it ends there.
-    // Without a graphics card an "if" is worked through for every pixel, but a loop is left as soon as none needs it.
+    // Find out how far the edge continues on both sides, and how it ends there: 1 towards the neighbour, -1 towards this pixel.
+    // Without a graphics card, both branches of an "if" are executed for every pixel, but a loop ends as soon as no pixel needs it.
     vec2 reach = vec2(12.0);
     vec2 end = vec2(0.0);
     for (float aside = goesOn ? 1.5 : 12.0; aside < 12.0; aside *= Twice)
@@ -69,7 +70,7 @@ void main()
     if (goesOn && whole > 3.5)
     {
         along = vec2(0.0);
-        // Only where the edge ends by turning towards the neighbour does its line run through this pixel.
+        // The perfect line only crosses this pixel if the nearer end turns towards the neighbour.
         if ((reach.x < reach.y ? end.x : end.y) > 0.0) across = (isAbove ? 1.0 : -1.0) * (0.5 - min(reach.x, reach.y) / whole);
     }
 

@@ -1,7 +1,7 @@
-// Small pictures that face the eye: glows, sparks, drops, flakes.
+// Small pictures that always face the camera: glows, sparks, drops, flakes.
 layout(location = 0) in vec4 PlaceAndSize;
 layout(location = 1) in vec4 ColorAndAlpha;
-layout(location = 2) in vec4 StreakAndForm;  // way of a streak; 0 round glow, 1 soft disc, 2 picture, 3 streak
+layout(location = 2) in vec4 StreakAndForm;  // xyz: way of a streak; w: 0 glow, 1 soft disc, 2 picture, 3 streak
 
 out vec2 at;
 out vec4 atColor;
@@ -21,21 +21,21 @@ void main()
     float strength = 1.0;
     if (atForm > 2.5)
     {
-        // A streak lies along its way; one thinner than a pixel grows to it and fades instead.
+        // A streak is drawn along its way. If it is thinner than a pixel, it is widened and faded instead.
         vec3 side = normalize(cross(toEye, StreakAndForm.xyz) + vec3(1e-5, 0.0, 0.0));
         float halfWidth = max(PlaceAndSize.w, 1.1 * pixelWidth(far));
         strength = PlaceAndSize.w / halfWidth;
-        // Round at its ends, or a flake would vanish where it hardly moves.
+        // Extend it by its width, because a flake that hardly moves would otherwise be invisible.
         vec3 along = StreakAndForm.xyz + normalize(StreakAndForm.xyz + vec3(0.0, -1e-5, 0.0)) * (2.0 * PlaceAndSize.w);
         place = center + side * (at.x * halfWidth) + along * (at.y * 0.5);
     }
     else
     {
-        // A glow sits in front of the lamp that makes it.
+        // Draw a glow in front of its lamp.
         place = center + (right * at.x + up * at.y) * PlaceAndSize.w + toEye * (atForm < 0.5 ? min(0.25, far * 0.2) : 0.0);
     }
     float clear = exp(-far * FogDensity * 0.6) * (1.0 - smoothstep(FarStart, FarEnd, far));
-    // Drops that fly at the eye end on the windscreen.
+    // Hide drops right in front of the camera: they would hit the windscreen first.
     if (atForm > 2.5) clear *= smoothstep(0.9, 2.2, far);
     atColor = ColorAndAlpha * (clear * strength);
     gl_Position = picturePlace(place);

@@ -1,4 +1,4 @@
-// The contract between the renderer and a surface: look() says how a point looks, move() may move a corner.
+// What a surface's file has to define: look() sets the look of a point, and move() can move a vertex.
 struct Corner
 {
     vec3 position;
@@ -24,7 +24,7 @@ struct Looks
     float throughLight;
 };
 
-/// How much of a surface lies under snow. A constant lets the shaders of the other seasons do without it.
+/// How much snow covers the surface, 0 to 1. It is a constant in other seasons, so that the compiler can remove it.
 #ifdef HAS_Snow
 uniform float Snow;
 #else

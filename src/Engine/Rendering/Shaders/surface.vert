@@ -44,7 +44,7 @@ void main()
     place = joint * place;
     normal = mat3(joint) * normal;
 #endif
-    // Dividing by the squared size keeps normals upright on stretched things.
+    // Divide by the squared scale to keep normals perpendicular on stretched objects.
     vec3 size = vec3(
         dot(vec3(PlaceX.x, PlaceY.x, PlaceZ.x), vec3(PlaceX.x, PlaceY.x, PlaceZ.x)),
         dot(vec3(PlaceX.y, PlaceY.y, PlaceZ.y), vec3(PlaceX.y, PlaceY.y, PlaceZ.y)),
@@ -63,7 +63,7 @@ void main()
     corner.objectNormal = Normal;
     corner.uv = TextureCoordinate;
 #ifdef HAS_LightMap
-    // Here the color is light, written as in the picture of light.
+    // The vertex color is light here, encoded as in the light map.
     atLightPlace = LightPlace;
     atLight = VertexColor.rgb * (VertexColor.a * VertexColor.a * 16.0);
     corner.color = vec4(1.0);
@@ -84,10 +84,10 @@ void main()
     atColor = corner.color;
     atAmbient = ambient(corner.normal);
 #ifdef INDOORS
-    // Things stand on the floor and shade their own feet.
+    // Objects on the floor get less light near the ground.
     atAmbient *= mix(0.5, 1.0, smoothstep(0.0, 0.85, corner.position.y));
 #ifndef SKINNED
-    // A lamp over the visitor's shoulder: no car that he looks at stands in the dark.
+    // A lamp behind the camera, so that no car looks too dark.
     vec3 toLamp = normalize(CameraPosition + vec3(0.0, 1.0, 0.0) - corner.position);
     atAmbient += vec3(0.95, 0.88, 0.78) * max(dot(corner.normal, toLamp), 0.0);
 #endif
