@@ -14,7 +14,7 @@ internal sealed class ClickEchoes
     private bool m_IsEcho;
 
     /// <summary>Processes a button event and returns whether it belongs to a duplicate, which must be ignored.</summary>
-    public bool Contain(bool isPress, int button, TimeSpan time)
+    public bool IsEcho(bool isPress, int button, TimeSpan time)
     {
         if (!isPress) return m_IsEcho && button == m_Button;
         m_IsEcho = button == m_Button && time - m_PressedAt < m_Shortest;

@@ -20,20 +20,20 @@ internal sealed class FramePacer
     /// Share of the accumulated delay that is dropped with each picture. This tolerates displays that really have 59.9 Hz instead
     /// of 60, while at 61 Hz the delay grows until the display no longer counts as 60 Hz.
     /// </summary>
-    private const double Forgotten = 0.02;
+    private const double DroppedShare = 0.02;
 
     /// <summary>Normal variation in the timing of a display. This and the following values are in frames.</summary>
-    private const double Unsteadiness = 0.12;
+    private const double UsualVariation = 0.12;
 
-    private const double LateWhenLost = 0.5;
+    private const double LateWhenUnsynced = 0.5;
 
-    private const double LateWhenFound = 0.2;
+    private const double LateWhenSynced = 0.2;
 
-    private const int SteadyBeatsWhenFound = 30;
+    private const int SteadyPicturesWhenSynced = 30;
 
     private double m_Late;
-    private int m_SteadyBeats;
-    private bool m_IsOnBeat = true;
+    private int m_SteadyPictures;
+    private bool m_IsSynced = true;
 
     /// <summary>Where the picture is between the last two frames: 0 at the older, 1 at the newer one.</summary>
     public double Share { get; private set; } = 1;
@@ -42,12 +42,12 @@ internal sealed class FramePacer
     public int Advance(double seconds)
     {
         var passed = Math.Min(seconds / Clock.ExactFrame, Clock.IsShared ? MostSharedFrames : MostFramesAtOnce);
-        var beats = Math.Max(1, (int)Math.Round(passed));
-        ListenForBeat(passed - beats);
-        if (m_IsOnBeat)
+        var wholeFrames = Math.Max(1, (int)Math.Round(passed));
+        CheckDisplay(passed - wholeFrames);
+        if (m_IsSynced)
         {
             Share = 1;
-            return beats;
+            return wholeFrames;
         }
 
         var place = Share + passed;
@@ -56,11 +56,11 @@ internal sealed class FramePacer
         return frames;
     }
 
-    private void ListenForBeat(double late)
+    private void CheckDisplay(double late)
     {
-        m_Late = Math.Clamp((m_Late + late) * (1 - Forgotten), -1, 1);
-        m_SteadyBeats = Math.Abs(late) < Unsteadiness ? m_SteadyBeats + 1 : 0;
-        if (Math.Abs(m_Late) > LateWhenLost) m_IsOnBeat = false;
-        else if (Math.Abs(m_Late) < LateWhenFound && m_SteadyBeats >= SteadyBeatsWhenFound) m_IsOnBeat = true;
+        m_Late = Math.Clamp((m_Late + late) * (1 - DroppedShare), -1, 1);
+        m_SteadyPictures = Math.Abs(late) < UsualVariation ? m_SteadyPictures + 1 : 0;
+        if (Math.Abs(m_Late) > LateWhenUnsynced) m_IsSynced = false;
+        else if (Math.Abs(m_Late) < LateWhenSynced && m_SteadyPictures >= SteadyPicturesWhenSynced) m_IsSynced = true;
     }
 }

@@ -11,7 +11,7 @@ namespace Duneshift.Engine.Hosting;
 public sealed class LinkPipe : IDisposable
 {
     private const int LongestLink = 2048;
-    private const int PatienceMilliseconds = 500;
+    private const int MillisecondsToRead = 500;
 
     /// <summary>The first start always waits this long for a game that isn't there. A running game answers at once.</summary>
     private const int MillisecondsToFind = 100;
@@ -89,7 +89,7 @@ public sealed class LinkPipe : IDisposable
         var bytes = new byte[LongestLink];
         var length = 0;
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
-        limit.CancelAfter(PatienceMilliseconds);
+        limit.CancelAfter(MillisecondsToRead);
         try
         {
             int read;

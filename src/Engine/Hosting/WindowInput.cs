@@ -54,7 +54,7 @@ internal sealed unsafe class WindowInput
                 Input.Send(new InputEvent(InputKind.Text, Text: what.text.GetText()));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
-                when m_Echoes.Contain(what.button.down, (int)what.button.Button, TimeSpan.FromMicroseconds(what.button.timestamp / 1000)):
+                when m_Echoes.IsEcho(what.button.down, (int)what.button.Button, TimeSpan.FromMicroseconds(what.button.timestamp / 1000)):
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when what.button.which != SDL_TOUCH_MOUSEID:
                 SendButton(InputKind.PointerDown, what.button);

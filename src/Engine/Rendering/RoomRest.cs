@@ -13,13 +13,13 @@ internal sealed class RoomRest
     private const int PicturesBeforeRest = 8;
 
     /// <summary>Small changes of the interface are only shown every few frames.</summary>
-    private const int FramesToAPulse = 4;
+    private const int FramesPerUpdate = 4;
 
     /// <summary>People who only breathe are redrawn at half of that rate.</summary>
-    private const int FramesToABreath = 2 * FramesToAPulse;
+    private const int FramesPerBreathUpdate = 2 * FramesPerUpdate;
 
     /// <summary>People who turn their heads are redrawn more often, because otherwise the movement would look jerky.</summary>
-    private const int FramesToAGesture = 2;
+    private const int FramesPerGestureUpdate = 2;
 
     /// <summary>As a share of the window. Larger changes are panels, not just pulsing marks or a hovered button.</summary>
     private const float LittleShare = 0.06f;
@@ -69,9 +69,9 @@ internal sealed class RoomRest
     public bool IsDue(float changed, out Bounds stirring)
     {
         stirring = Bounds.Empty;
-        var isNewPulse = IsNew(FramesToAPulse);
-        var stirs = !m_Still.Stirring.IsEmpty && IsNew(m_Still.HasGestures ? FramesToAGesture : FramesToABreath);
-        if (IsShown && !stirs && !m_MustShow && (changed <= 0 || (!isNewPulse && changed < LittleShare))) return false;
+        var isNewUpdate = IsNew(FramesPerUpdate);
+        var stirs = !m_Still.Stirring.IsEmpty && IsNew(m_Still.HasGestures ? FramesPerGestureUpdate : FramesPerBreathUpdate);
+        if (IsShown && !stirs && !m_MustShow && (changed <= 0 || (!isNewUpdate && changed < LittleShare))) return false;
         (IsShown, m_MustShow, m_Shown) = (true, false, Clock.Frame);
         if (stirs) stirring = m_Still.TakeStirring();
         return true;

@@ -12,10 +12,10 @@ namespace Duneshift.Engine.Rendering;
 internal sealed class Stillness
 {
     /// <summary>Movements up to this size are ignored: the physics moves parked cars by tiny amounts in every frame.</summary>
-    private const float Hair = 1e-4f;
+    private const float LeastWay = 1e-4f;
 
     /// <summary>Up to this size, a movement counts as slight, such as that of a breathing person's chest.</summary>
-    private const float Creep = 2e-3f;
+    private const float SlightWay = 2e-3f;
 
     /// <summary>Limbs can leave the mesh's box by about this much, in metres.</summary>
     private const float Reach = 0.1f;
@@ -74,26 +74,26 @@ internal sealed class Stillness
                 mesh = skin.Mesh;
                 foreach (var joint in skin.Joints) limbs = MathF.Max(limbs, WayOf(joint.World));
             }
-            else if (way > Creep && renderer.Object.GetAbove<Animator>() != null)
+            else if (way > SlightWay && renderer.Object.GetAbove<Animator>() != null)
             {
                 // Clothes and other things that a person wears move with the limbs.
                 (way, limbs) = (0, way);
             }
 
             looks.Add(mesh);
-            hasMoved |= way > Creep;
+            hasMoved |= way > SlightWay;
             if (mesh == null || MathF.Max(way, limbs) <= 0) continue;
             var around = mesh.Bounds.Transform(renderer.Object.World).Grow(Reach);
             if (!sight.Sees(around)) continue;
             Stirring = Stirring.With(around);
-            hasGestures |= limbs > Creep;
+            hasGestures |= limbs > SlightWay;
         }
 
         foreach (var source in DrawList.Particles) hasMoved |= source.Particles.Length > 0;
         foreach (var light in DrawList.Lights)
         {
             looks.Add(light.Color);
-            hasMoved |= WayOf(light.Object.World) > Creep;
+            hasMoved |= WayOf(light.Object.World) > SlightWay;
         }
 
         hasMoved |= m_Looks != (m_Looks = looks.ToHashCode()) || (hasGestures && !allowsGestures);
@@ -120,7 +120,7 @@ internal sealed class Stillness
         var way = MathF.Max(
             MathF.Max(Largest(change.M11, change.M12, change.M13), Largest(change.M21, change.M22, change.M23)),
             MathF.Max(Largest(change.M31, change.M32, change.M33), Largest(change.M41, change.M42, change.M43)));
-        if (way <= Hair) return 0;
+        if (way <= LeastWay) return 0;
         before = place;
         return way;
     }

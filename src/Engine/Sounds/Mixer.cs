@@ -16,7 +16,7 @@ public static class Mixer
     private const int SamplesPerFrame = (int)(Rate * Clock.FrameLength);
 
     /// <summary>Seconds in which the sound fades out when the window is minimised.</summary>
-    private const float Farewell = 0.3f;
+    private const float SecondsToFadeOut = 0.3f;
 
     private static readonly Lock m_Lock = new();
     private static readonly List<Voice> m_Voices = new(MostVoices);
@@ -138,7 +138,7 @@ public static class Mixer
         SoundGroup.Advance(BlockLength);
         foreach (var voice in m_Voices) voice.Mix(m_Left, m_Right, m_Scratch);
         RemoveEnded();
-        var presence = Maths.MoveTowards(m_Presence, IsAway ? 0 : 1, BlockLength / (Farewell * Rate));
+        var presence = Maths.MoveTowards(m_Presence, IsAway ? 0 : 1, BlockLength / (SecondsToFadeOut * Rate));
         for (var i = 0; i < BlockLength; i++)
         {
             var gain = Volume * Maths.Lerp(m_Presence, presence, (float)i / BlockLength);

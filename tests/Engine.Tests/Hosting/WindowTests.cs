@@ -20,8 +20,8 @@ public sealed class WindowTests
         var heard = new List<string>();
         // Presses and releases with their times in milliseconds: a very short click and its echo, a double click, another button.
         foreach (var (word, time) in new[] { ("down", 100), ("up", 100), ("down", 103), ("up", 103), ("down", 250), ("up", 320), ("down", 390), ("up", 460) })
-            if (!echoes.Contain(word == "down", 1, TimeSpan.FromMilliseconds(time))) heard.Add($"{word} {time}");
-        if (!echoes.Contain(true, 3, TimeSpan.FromMilliseconds(400))) heard.Add("other");
+            if (!echoes.IsEcho(word == "down", 1, TimeSpan.FromMilliseconds(time))) heard.Add($"{word} {time}");
+        if (!echoes.IsEcho(true, 3, TimeSpan.FromMilliseconds(400))) heard.Add("other");
         Assert.Equal(["down 100", "up 100", "down 250", "up 320", "down 390", "up 460", "other"], heard);
     }
 }
