@@ -18,7 +18,8 @@ internal static partial class SystemMemory
     public static void EndLoading() => Set(128 * 1024);
 
     /// <summary>
-    /// Where the driver has freed enough, the next shader's pieces come to lie there all the same, so that must be empty again.
+    /// Call it before each shader. If there is enough freed memory on the heap, the driver's blocks are placed there anyway. Giving
+    /// its pages back first keeps their empty parts from taking memory.
     /// </summary>
     public static void BeginShader() => Ask(static () => _ = Trim(0));
 

@@ -2,7 +2,6 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Physics;
 
-/// <summary>A wheel of a <see cref="SpringCar"/>.</summary>
 public sealed class SpringWheel
 {
     /// <summary>The wheel's object. It is modelled in the position that it has when the car stands still.</summary>

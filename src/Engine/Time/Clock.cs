@@ -64,10 +64,8 @@ public static class Clock
     /// <summary>Seconds that the game still has to catch up.</summary>
     public static double Owed { get; set; }
 
-    /// <summary>Number of the current frame.</summary>
     public static int Frame { get; private set; }
 
-    /// <summary>Number of physics steps made so far.</summary>
     public static long Steps { get; private set; }
 
     internal static void BeginFrame()

@@ -13,7 +13,7 @@ internal static class LineBreaks
     {
         var (left, right) = (text[index - 1], text[index]);
         if (right is ' ' or '\u200D' or '\u2060' || left is '\u200D' or '\u2060' or '\u00A0' || char.IsLowSurrogate(right)) return false;
-        // French puts a blank between words and their punctuation or quotes; don't break the line there.
+        // French puts a space between words and their punctuation or quotes; don't break the line there.
         if (left is ' ') return right != '\u00BB' && !NeverFirst.Contains(right) && (index < 2 || text[index - 2] != '\u00AB');
         if (left is '\t' or '\u200B' or '\u3000') return true;
         if (NeverFirst.Contains(right) || NeverLast.Contains(left)) return false;

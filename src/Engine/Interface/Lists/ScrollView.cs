@@ -33,7 +33,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     public event Action? WheelTurned;
 
-    /// <summary>What is scrolled.</summary>
+    /// <summary>The element that is scrolled.</summary>
     public Element Content
     {
         get => m_Content;
