@@ -5,8 +5,8 @@ using System.Reflection;
 namespace Duneshift.Game.Developers;
 
 /// <summary>
-/// The commands of a static class: a method is run with the words behind its name, the last of them taking the rest; a
-/// property is shown, or changed to what stands behind its name.
+/// The commands of a static class. A method is called with the words after its name, of which the last parameter gets the rest. A
+/// property is shown, or set to the text after its name.
 /// </summary>
 public sealed class CommandList(Type commands)
 {
@@ -16,14 +16,14 @@ public sealed class CommandList(Type commands)
             .ToDictionary(member => member.Name),
         StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The commands that begin so, with what they take.</summary>
+    /// <summary>The commands that begin with a text, with their parameters.</summary>
     public IEnumerable<string> Find(string start) => m_Members.Values
         .Where(member => member.Name.StartsWith(start, StringComparison.OrdinalIgnoreCase))
         .Select(member => member is MethodInfo method
             ? $"{method.Name} {string.Join(' ', method.GetParameters().Select(parameter => $"<{parameter.Name}>"))}"
             : $"{member.Name} = {((PropertyInfo)member).GetValue(null)}");
 
-    /// <summary>Runs one line, and tells what came of it.</summary>
+    /// <summary>Runs one line and returns the result as text.</summary>
     public string Run(string line)
     {
         var (name, rest) = CutWord(line);

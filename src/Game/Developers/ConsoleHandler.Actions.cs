@@ -10,7 +10,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Developers;
 
-/// <summary>The console's actions; what they return is shown.</summary>
+/// <summary>The console's actions. Their results are shown.</summary>
 public static partial class ConsoleHandler
 {
     private const long Megabyte = 1 << 20;
@@ -36,7 +36,7 @@ public static partial class ConsoleHandler
 
     public static void ExitInsideCar() => GarageManager.Instance?.ExitInsideCar();
 
-    /// <summary>Any number that no skin has takes the skin off.</summary>
+    /// <summary>Sets the skin with that index; an invalid index removes it.</summary>
     public static void Skin(int index) =>
         GarageManager.Instance?.CurrentCar?.SetBodySkin(SkinManager.Instance.Skins?.ElementAtOrDefault(index));
 
@@ -61,7 +61,7 @@ public static partial class ConsoleHandler
 
     public static void FinishUserMultiplayerMode() => GameManager.Instance?.FinishUserMultiplayerMode();
 
-    /// <summary>Copied and never shown: whoever reads it can log in as this player.</summary>
+    /// <summary>Copied but never shown, since it gives access to the player's account.</summary>
     public static string AuthIdCopy()
     {
         if (Registry.CustomAuthId.Length == 0) return "AuthId is empty!";
@@ -131,7 +131,7 @@ public static partial class ConsoleHandler
         return string.Join('\n', [.. names.Select((name, place) => $"{place}:{name}"), $"Totaling {names.Count} asset bundles in memory!"]);
     }
 
-    /// <param name="param">Whether what was made from them goes too.</param>
+    /// <param name="param">Whether to unload the objects made from them too.</param>
     public static void UnloadAllAssetsBundles(bool param) => PackLibrary.UnloadAll(param);
 
     public static string DeviceIdCopy()
@@ -140,10 +140,10 @@ public static partial class ConsoleHandler
         return $"{DeviceId} copied!";
     }
 
-    /// <summary>The garage behaves as after that purchase; nothing is granted.</summary>
+    /// <summary>Makes the garage react as after that purchase. Nothing is granted.</summary>
     public static void SimulateIAPPurchase(IAPProduct product) => IAPManager.Instance.Simulate(product);
 
-    /// <summary>As if a reward had brought a car, on this device alone.</summary>
+    /// <summary>Acts as if a reward had contained a car, only on this device.</summary>
     public static void SimulateParseRewardClaimResultOfVehicleObtain(string vehicleToGiveLocally) =>
         OnlineServicePF.ParseRewardClaimResult(new RewardClaimResult
         {

@@ -4,7 +4,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Developers;
 
-/// <summary>Values of races against others.</summary>
+/// <summary>The console's values for online races.</summary>
 public static partial class ConsoleHandler
 {
     public static int SelectedRoom { get => MultiplayerManager.SelectedRoom; set => MultiplayerManager.SelectedRoom = value; }

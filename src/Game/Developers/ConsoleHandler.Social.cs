@@ -4,7 +4,7 @@ using Duneshift.Game.Social;
 
 namespace Duneshift.Game.Developers;
 
-/// <summary>What friends send, and the player's account.</summary>
+/// <summary>The console's commands for friends and the player's account.</summary>
 public static partial class ConsoleHandler
 {
     private const string LoginFirst = "Login to Apple first!";

@@ -9,7 +9,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Developers;
 
-/// <summary>The console's values: each is shown, and changed where it has a setter. Its actions are the other half.</summary>
+/// <summary>The console's values. Each is shown, or changed if it has a setter. The actions are in another file.</summary>
 public static partial class ConsoleHandler
 {
     public static bool AudioListenerPause { get => Mixer.Paused; set => Mixer.Paused = value; }
@@ -38,12 +38,12 @@ public static partial class ConsoleHandler
         set => TutorialManager.Instance.ForceNitroTutorial = value;
     }
 
-    /// <summary>What is drawn alone; the quality that the player chose stays.</summary>
+    /// <summary>Only changes what is drawn, not the player's choice.</summary>
     public static int GraphicsTier { get => PictureQuality.Level; set => PictureQuality.Level = value; }
 
     public static bool PrintAssetInfoActive { get => AssetManager.PrintInfo; set => AssetManager.PrintInfo = value; }
 
-    /// <summary>Names this installation, and opens nothing.</summary>
+    /// <summary>Identifies this installation; not a secret.</summary>
     public static string DeviceId => Registry.DeviceId;
 
     public static bool ForceNewUserTutorial { get => IngarageUI.ForceNewUserTutorial; set => IngarageUI.ForceNewUserTutorial = value; }
@@ -117,7 +117,7 @@ public static partial class ConsoleHandler
 
     public static bool ForceRewadedDisabled { get => AdManager.ForceRewardedDisabled; set => AdManager.ForceRewardedDisabled = value; }
 
-    /// <summary>On this device alone; the services go on counting their own.</summary>
+    /// <summary>Only changes the value on this device, not that of the services.</summary>
     public static int Fuel { get => OnlineServicePF.Fuel.CurrentFuel; set => OnlineServicePF.Fuel.UpdateFuelLocally(value); }
 
     public static LanguageSetting Language

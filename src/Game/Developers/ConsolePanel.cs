@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Developers;
 
-/// <summary>A line for commands with what they answered; while one is written, those that it could become.</summary>
+/// <summary>An input line for commands with their results. While typing, matching commands are shown.</summary>
 public sealed class ConsolePanel : Canvas
 {
     private const int MostLines = 18;
@@ -45,7 +45,7 @@ public sealed class ConsolePanel : Canvas
 
     protected override void OnFrame()
     {
-        // The field lets go of the keys with Escape; a click beside it does the same.
+        // Escape or a click outside takes the focus from the field, which closes the console.
         if (Focus.Current != Line) Shown = false;
     }
 

@@ -14,8 +14,8 @@ using Duneshift.Game.Race.Interface;
 namespace Duneshift.Game.Developers;
 
 /// <summary>
-/// Keys of those who make the game, in every scene; they answer administrators alone. F1 keeps a picture, F2 hides the
-/// interface, with Control it leaves nothing but the garage's car, and F10 opens the console.
+/// Keys for developers, in every scene; they only work for administrators. F1 saves a screenshot, F2 hides the interface,
+/// Control+F2 leaves only the garage's car, and F10 opens the console.
 /// </summary>
 public sealed class DeveloperKeys : Component
 {
@@ -25,12 +25,12 @@ public sealed class DeveloperKeys : Component
 
     static DeveloperKeys() => HostReset.Register(() => IconScreenshotBackground = new Vector4(1, 0, 1, 1));
 
-    /// <summary>What stands behind the car while it is alone.</summary>
+    /// <summary>The background color while only the car is shown.</summary>
     public static Vector4 IconScreenshotBackground { get; set; } = new(1, 0, 1, 1);
 
     public ConsolePanel Console { get; } = new();
 
-    /// <summary>Once for the whole run.</summary>
+    /// <summary>Creates the keys once for the whole run.</summary>
     public static DeveloperKeys Init()
     {
         var place = new SceneObject("Developers");
@@ -63,7 +63,7 @@ public sealed class DeveloperKeys : Component
         Log.Info($"The picture was kept as {file}.");
     }
 
-    /// <summary>For pictures of the car that are cut out; pressed again, the room is back as it was.</summary>
+    /// <summary>Shows only the car, for cut-out pictures. Pressed again, it restores the room.</summary>
     private void ShowCarAlone()
     {
         if (GarageManager.Instance?.Cameras.Main is not { } eye) return;

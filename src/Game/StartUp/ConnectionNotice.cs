@@ -8,7 +8,10 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.StartUp;
 
-/// <summary>Says when the player's account is out of reach, when it is back, and what a race has cost that the game's end cut off.</summary>
+/// <summary>
+/// Tells the player when the connection to their account is lost or restored, and if a stake was lost because the game ended
+/// during a race.
+/// </summary>
 public sealed class ConnectionNotice : Canvas
 {
     private const float ShownSeconds = 6;
@@ -32,7 +35,7 @@ public sealed class ConnectionNotice : Canvas
         [
             m_Plate = new Plate
             {
-                // It lies over the balances, which would shine through glass.
+                // Not transparent, since it covers the balances.
                 Anchor = Anchor.Top, Pivot = new Vector2(0.5f, 1), Y = HiddenY, Shown = false,
                 Children =
                 [
@@ -45,7 +48,7 @@ public sealed class ConnectionNotice : Canvas
         ];
     }
 
-    /// <summary>Set while a screen tells of the connection itself.</summary>
+    /// <summary>Set while another screen already shows the state of the connection.</summary>
     public static bool IsToldElsewhere { get; set; }
 
     protected override void OnCreated() => OnlineServicePF.StakeLost += TellOfStake;
@@ -77,7 +80,7 @@ public sealed class ConnectionNotice : Canvas
         m_HadResults = false;
     }
 
-    /// <summary>Waits while a screen covers it.</summary>
+    /// <summary>Stores the message until no other screen covers it.</summary>
     private void TellOfStake(int coins) => m_News = string.Format(null, Localization.Localize("ID_StakeLeft"), coins);
 
     private void Show(string text)

@@ -14,7 +14,7 @@ public sealed class Consent : Canvas
     private const float OpenSeconds = 0.3f;
     private const float AskingHeight = 476;
 
-    /// <summary>With the whole policy in it.</summary>
+    /// <summary>The window's height with the whole privacy text.</summary>
     private const float TallHeight = 640;
 
     private readonly GameTitle m_Title;
@@ -26,7 +26,7 @@ public sealed class Consent : Canvas
         m_Title = new GameTitle { Anchor = Anchor.Top, Y = -170, Scale = new Vector2(0.8f) },
         Dialog = new Plate
         {
-            // It grows upwards: what is below "Agree" mustn't change while somebody is about to press it.
+            // It grows upwards, so that "Agree" doesn't move while somebody is about to press it.
             Pivot = new Vector2(0.5f, 0), Size = new Vector2(900, AskingHeight), Y = -100 - AskingHeight / 2, CastsShadow = true,
             Children =
             [
@@ -64,7 +64,7 @@ public sealed class Consent : Canvas
 
     public Element Dialog { get; }
 
-    /// <summary>Hides everything until it is known whether the player must be asked.</summary>
+    /// <summary>Covers the screen until it is known whether the player must be asked.</summary>
     public Element Black { get; }
 
     public Pressable ReadPrivacyPolicyButton { get; }
@@ -94,13 +94,13 @@ public sealed class Consent : Canvas
         if (m_IsPolicy && Dialog.Shown && (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadEast))) TurnPage();
     }
 
-    /// <summary>To the policy, and back to the question.</summary>
+    /// <summary>Switches between the question and the privacy text.</summary>
     private void TurnPage()
     {
         SoundManager.Instance.PlayButtonClick();
         m_IsPolicy = !m_IsPolicy;
         Dialog.SizeTo(new Vector2(Dialog.Size.X, m_IsPolicy ? TallHeight : AskingHeight), OpenSeconds).With(Ease.OutCubic);
-        // In a low window it would stick out above.
+        // The title would be partly outside a low window.
         m_Title.FadeTo(m_IsPolicy ? 0 : 1, OpenSeconds);
         (m_Text.FontSize, m_Text.Align) = m_IsPolicy ? (TextSize.Button, TextAlign.Left) : (TextSize.Row, TextAlign.Center);
         ChangeText(m_Text, m_IsPolicy ? "ID_PrivacyPolicyText" : "ID_ConsentText");

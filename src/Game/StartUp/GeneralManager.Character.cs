@@ -28,7 +28,7 @@ public sealed partial class GeneralManager
 
     public Camera? CharacterProfileCam { get; private set; }
 
-    /// <summary>Degrees by which the figure is seen from the side.</summary>
+    /// <summary>The angle in degrees at which the figure is shown.</summary>
     [NotTemplateData]
     public float CharacterProfileAngle
     {
@@ -68,7 +68,7 @@ public sealed partial class GeneralManager
             camera.Target = resources.CharacterProfileRender;
         });
         CharacterProfileAngle = 0;
-        // Nobody looks at it yet, and each picture costs.
+        // Not drawn until it is shown.
         place.Active = false;
     }
 }

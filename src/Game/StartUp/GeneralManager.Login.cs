@@ -22,9 +22,9 @@ public sealed partial class GeneralManager
 
     private void Login()
     {
-        // Values that are tuned from afar count from the first login on.
+        // The remote configuration applies from the first login on.
         if (!m_HasAskedForConfiguration) FetchRemoteConfiguration();
-        // The device's own key may still open another account, which the player has left for this one.
+        // The device's own key may still open another account, which the player has replaced with this one.
         if (Registry.LoginType == LoginType.Apple && Registry.AppleIdentityToken is { Length: > 0 } identity)
             OnlineServicePF.LoginWithApple(identity, null, LoginWithCustomId);
         else if (Registry.LoginType == LoginType.Facebook && Registry.FacebookAccessToken is { Length: > 0 } token)
@@ -33,7 +33,7 @@ public sealed partial class GeneralManager
             LoginWithCustomId();
     }
 
-    /// <summary>Whoever knows the id is logged in as the player, so it is random and not the device's own.</summary>
+    /// <summary>The id gives access to the player's account, so it is random and not derived from the device.</summary>
     private void LoginWithCustomId()
     {
         if (Registry.IsCustomAuthIdHeldBack) return;
@@ -49,7 +49,7 @@ public sealed partial class GeneralManager
         OnlineServicePF.LoginWithCustomId(Registry.CustomAuthId);
     }
 
-    /// <summary>Asks until there is an answer: the login may get its own when this one was lost.</summary>
+    /// <summary>Repeats the request until there is an answer.</summary>
     private void FetchRemoteConfiguration()
     {
         m_HasAskedForConfiguration = true;

@@ -6,7 +6,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.StartUp;
 
-/// <summary>Lives through all scenes: logs the player in and takes up what the services answer.</summary>
+/// <summary>Exists through all scenes. Logs the player in and handles the services' answers.</summary>
 public sealed partial class GeneralManager : Component
 {
     static GeneralManager() => HostReset.Register(() =>
@@ -40,7 +40,7 @@ public sealed partial class GeneralManager : Component
         CreateProfileCharacter();
     }
 
-    /// <summary>A minimised game may be ended without another word.</summary>
+    /// <summary>Save now, since a minimised game may be killed without notice.</summary>
     protected override void OnPaused(bool paused)
     {
         if (paused) Registry.Save();

@@ -11,7 +11,7 @@ public sealed class Intro : Canvas
 {
     private const float LeastSeconds = 2;
 
-    /// <summary>Games older than this had no tour; who played them needs none.</summary>
+    /// <summary>The first version with a tour. Players of older versions don't need it.</summary>
     private const int FirstVersionWithTour = 210;
 
     private readonly ProgressBar m_Progress;
@@ -76,7 +76,7 @@ public sealed class Intro : Canvas
         return load;
     }
 
-    /// <summary>However fast the scene is there, the title stays long enough to be read.</summary>
+    /// <summary>Loads the first scene, and shows the title long enough to be read.</summary>
     private IEnumerator<Wait?> Load()
     {
         var started = Clock.Real;

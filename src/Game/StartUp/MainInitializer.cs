@@ -3,7 +3,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.StartUp;
 
-/// <summary>Makes what the whole program needs, with its first scene.</summary>
+/// <summary>Creates the program's global objects together with the first scene.</summary>
 public sealed class MainInitializer : Component
 {
     protected override void OnCreated()
@@ -11,7 +11,7 @@ public sealed class MainInitializer : Component
         Executer.Initialize();
         // Create it early, because it sets the volume of everything that is already playing.
         SoundManager.Instance.Initialize();
-        // The first words that the player reads are in their language already.
+        // Choose the language before the first text is shown.
         Localization.Instance.ChooseLanguage();
     }
 

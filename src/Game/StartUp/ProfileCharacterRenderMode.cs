@@ -1,6 +1,6 @@
 namespace Duneshift.Game.StartUp;
 
-/// <summary>How near the driver is seen: for the profile, or whole for the end of the first race.</summary>
+/// <summary>The views of the driver: near for the profile, or whole for the end of the first race.</summary>
 public enum ProfileCharacterRenderMode
 {
     Profile,

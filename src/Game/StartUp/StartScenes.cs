@@ -7,7 +7,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.StartUp;
 
-/// <summary>The scenes before the first one that is played in. Both look over the dunes at dusk.</summary>
+/// <summary>The scenes before the first race or garage. Both show the dunes at dusk.</summary>
 public static class StartScenes
 {
     public const string Consent = "consent";
@@ -20,7 +20,7 @@ public static class StartScenes
 
     public static void Register()
     {
-        // Nobody comes back to them before the next start.
+        // They aren't shown again before the next start.
         SceneLoader.SceneChanged += name =>
         {
             if (name is not (Consent or Intro)) PackLibrary.Unload(DunesPack);

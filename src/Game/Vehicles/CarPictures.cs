@@ -3,12 +3,12 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>Photographs cars for lists and cards.</summary>
+/// <summary>Takes pictures of cars for lists and cards.</summary>
 public static class CarPictures
 {
     /// <summary>
-    /// Photographs a car in its paint and skin before nothing. The picture can be shown at once; the car is on it from the
-    /// next drawn frame on.
+    /// Takes a picture of a car in its paint and skin on a transparent background. The returned picture can be shown at once; the
+    /// car appears on it with the next drawn frame.
     /// </summary>
     public static Texture? TakePictureOfCar(
         string carName, string? color, string? skin, Vector3 camRod, Vector3 camLookTargetOffset)

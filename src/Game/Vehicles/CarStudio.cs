@@ -6,7 +6,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>A car that sits for portraits, out of everybody's sight.</summary>
+/// <summary>A hidden place in which pictures of a car are taken.</summary>
 public sealed class CarStudio
 {
     /// <summary>High above everything else, and far from the next studio.</summary>
@@ -15,7 +15,7 @@ public sealed class CarStudio
     private const float Width = 40;
     private const int Studios = 8;
 
-    /// <summary>From the front and the side, for a car whose front is a metre from its middle.</summary>
+    /// <summary>The camera's place for a car whose front is a metre from its middle.</summary>
     private static readonly Vector3 m_CardEye = new(1.6f, 0.6f, 2.05f);
 
     private static readonly Vector3 m_CardAim = new(0, 0.29f, 0);
@@ -45,9 +45,9 @@ public sealed class CarStudio
 
     public GameCar Car { get; }
 
-    /// <param name="carName">What isn't on the device yet lets another car sit for it.</param>
-    /// <param name="eye">The camera's place, from the car's.</param>
-    /// <param name="aim">What it looks at, from the car's place.</param>
+    /// <param name="carName">The car's name. If it isn't on the device yet, its placeholder is used.</param>
+    /// <param name="eye">The camera's position relative to the car.</param>
+    /// <param name="aim">The point that it looks at, relative to the car.</param>
     public static CarStudio? Open(string carName, Vector3 eye, Vector3 aim)
     {
         var studio = Open(carName);
@@ -55,7 +55,7 @@ public sealed class CarStudio
         return studio;
     }
 
-    /// <summary>Lets the car fill a picture twice as wide as high, as the catalogue's pictures do.</summary>
+    /// <summary>Sets the camera for pictures twice as wide as high, like those of the catalogue.</summary>
     public static CarStudio? OpenForCard(string carName)
     {
         var studio = Open(carName);
@@ -63,8 +63,8 @@ public sealed class CarStudio
         return studio;
     }
 
-    /// <summary>Puts the car before nothing, as it looks now, into a picture.</summary>
-    /// <param name="taken">Comes in the frame after the picture was drawn; never without a window.</param>
+    /// <summary>Draws the car's present look into a picture with a transparent background.</summary>
+    /// <param name="taken">Called in the frame after the picture was drawn; never without a window.</param>
     public void Photograph(RenderTexture picture, Action taken)
     {
         (m_Camera.Target, m_Camera.Enabled, m_Taken) = (picture, true, taken);
@@ -83,7 +83,7 @@ public sealed class CarStudio
     private void Look(Vector3 eye, Vector3 aim) =>
         m_Camera.Object.SetPlace(Car.Object.Position + eye, Engine.Maths.LookRotation(aim - eye, Vector3.UnitY));
 
-    /// <summary>Nothing may change the scene while it is being drawn.</summary>
+    /// <summary>Calls back in the next frame, since the scene mustn't be changed while it is being drawn.</summary>
     private void OnDrawn() => Timers.AfterReal(0, () =>
     {
         if (m_Taken is not { } taken) return;

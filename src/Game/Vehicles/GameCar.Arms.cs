@@ -7,10 +7,10 @@ using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>The driver's arms: made with the car, dressed by the race, moved between wheel, lever and horn.</summary>
+/// <summary>The driver's arms: created with the car, dressed by the race, and moved between wheel, lever and horn.</summary>
 public sealed partial class GameCar
 {
-    /// <summary>What the suit and the gloves cover on the arms.</summary>
+    /// <summary>The material slots for suit and gloves on the arms.</summary>
     private const int SuitSlot = 0;
     private const int GloveSlot = 1;
 
@@ -49,7 +49,7 @@ public sealed partial class GameCar
         Hands.Object.SetLayerBelow(Layers.DriverArms);
     }
 
-    /// <summary>Small random movements, because nobody holds a steering wheel quite still.</summary>
+    /// <summary>Small random movements, as nobody holds a steering wheel completely still.</summary>
     private IEnumerator<Wait?> ShakeSteeringWheel()
     {
         while (true)
@@ -61,7 +61,7 @@ public sealed partial class GameCar
         }
     }
 
-    /// <summary>Takes what a hand holds on to from where it is to another place of the cockpit.</summary>
+    /// <summary>Moves a hand's target to another place of the cockpit.</summary>
     private static IEnumerable<Wait?> MoveHand(SceneObject hand, SceneObject to, float speed, Ease ease = Ease.Linear)
     {
         hand.SetParent(to);

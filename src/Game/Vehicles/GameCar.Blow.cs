@@ -13,7 +13,7 @@ public sealed partial class GameCar
     private Tween? m_HeadThrow;
     private (Vector3 Position, Quaternion Rotation) m_HeadRest;
 
-    /// <param name="side">Where the car was hit: -1 at its left corner, 1 at its right one.</param>
+    /// <param name="side">The side of the hit: -1 for the left corner, 1 for the right one.</param>
     public void TakeBlow(float side)
     {
         RaiseHead();
@@ -26,12 +26,12 @@ public sealed partial class GameCar
                 .Join(InterriorCamera.TurnLocalTo(m_HeadRest.Rotation * Maths.Euler(2.5f, 0, -5 * aside), SecondsOfThrow));
         }
 
-        // On this layer the camera that glides on after a crash doesn't see the dust, which it would fly through.
+        // On this layer, the dust isn't seen by the camera after the crash, which would fly through it.
         m_Impact ??= new Impact(Object, Layers.UserCar);
         m_Impact.Fly(new Vector3(side * 0.6f, 0.95f, FrontOffset - 0.5f));
     }
 
-    /// <summary>The driver sits as before again.</summary>
+    /// <summary>Returns the driver's view to its normal position.</summary>
     public void RaiseHead()
     {
         if (m_HeadThrow == null) return;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>What the driver does. Commands hold for one frame; the steer value stays.</summary>
+/// <summary>The driver's input. Commands apply for one frame; the steering value stays.</summary>
 public sealed partial class GameCar
 {
     private float mSteer;
@@ -12,7 +12,7 @@ public sealed partial class GameCar
     private bool mCommandStop;
     private float mManualBrake;
 
-    /// <summary>Gears that the hand has yet to shift, up or down.</summary>
+    /// <summary>Requested gear changes that the hand hasn't made yet, up or down.</summary>
     private int m_ShiftsRequested;
 
     /// <summary>-1 for full left to 1 for full right.</summary>
@@ -45,13 +45,13 @@ public sealed partial class GameCar
 
     public void TakeInputNitro() => mCommandNitro = true;
 
-    /// <summary>Brings the car to a stand.</summary>
+    /// <summary>Stops the car.</summary>
     public void TakeInputStop() => mCommandStop = true;
 
-    /// <summary>How hard a pedal that can be pressed in part is pressed.</summary>
+    /// <summary>Sets the position of an analog brake pedal.</summary>
     public void Brake(float value) => mManualBrake = value;
 
-    /// <summary>The hand takes the request to the lever.</summary>
+    /// <summary>Requests a gear change, which follows when the hand reaches the lever.</summary>
     public void ShiftUp()
     {
         if (mVehicleControl != null && Gear + m_ShiftsRequested < mVehicleControl.GearRatios.Count) m_ShiftsRequested++;

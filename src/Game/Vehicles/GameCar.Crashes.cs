@@ -9,7 +9,7 @@ public sealed partial class GameCar
 {
     private const float BlinkSeconds = 2;
 
-    /// <summary>What the driver sees of the own car; layer 20 holds the parts that only the driver sees.</summary>
+    /// <summary>The layers of the player's car that the driver sees; layer 20 has parts that only the driver sees.</summary>
     public static uint OwnLayers { get; } = CollisionLayers.Mask(Layers.UserCar, Layers.DriverArms, 20);
 
     private Routine? m_CollisionFlagRoutine;
@@ -26,18 +26,18 @@ public sealed partial class GameCar
     /// <summary>The side of a contact, -1 or 1, for a moment after it; else 0.</summary>
     public float CollisionJustOccured { get; private set; }
 
-    /// <summary>Back on the road after a crash, and untouchable for a moment.</summary>
+    /// <summary>Whether the car has just returned after a crash and can't be hit for a moment.</summary>
     public bool Blinking { get; private set; }
 
     /// <summary>True until the car has been moved back to the road.</summary>
     public bool IsReturning { get; private set; }
 
-    /// <summary>Slows the car down, or speeds it up, where it is.</summary>
+    /// <summary>Sets the car's speed without moving it.</summary>
     public void ForceSpeedTo(float speedKmh) => VehicleControl?.ForceSpeedTo(Position.X, Position.Z, speedKmh);
 
     public void ForceSpeedToReal() => VehicleControl?.ForceSpeedToReal();
 
-    /// <summary>Puts the car back on the road, where it blinks until it stands free, at least for two seconds.</summary>
+    /// <summary>Puts the car back on the road. It blinks until no other car touches it, for at least two seconds.</summary>
     public void CrashRespawn(float x, float z)
     {
         if (Blinking || VehicleControl is not { } drivetrain) return;
@@ -52,7 +52,7 @@ public sealed partial class GameCar
         EndBlink();
     }
 
-    /// <summary>Shows or hides the car to the driver's own eyes.</summary>
+    /// <summary>Shows or hides the car in the driver's view.</summary>
     public void SetInterriorCamRendersUser(bool visible)
     {
         if (IRace.Current?.MainCamera is not { } eyes) return;
@@ -83,7 +83,7 @@ public sealed partial class GameCar
     private IEnumerator<Wait?> Blink(VehicleControl drivetrain, float x, float z)
     {
         if (Collider.Exists()) Collider.Enabled = false;
-        // Forget how the car was steered at the crash.
+        // Reset the steering, which is still that of the crash.
         (mSteer, drivetrain.Gear) = (0, 1);
         // After a slow crash the car is still being stopped, and would stay where it is.
         while (drivetrain.ForcingToLowSpeed) yield return null;

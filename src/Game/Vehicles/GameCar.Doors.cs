@@ -5,10 +5,10 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>The doors of the outside model. What the car reports of them follows the left one, if it has it.</summary>
+/// <summary>The doors of the outside model. The reported state is that of the left one, if there is one.</summary>
 public sealed partial class GameCar
 {
-    /// <summary>Where the garage's visitors take hold of the doors, and where they get in.</summary>
+    /// <summary>The places at which the player opens the doors and gets in.</summary>
     public List<SceneObject> DoorHandles = [];
     public SceneObject? EnterInsideHandle;
 
@@ -24,7 +24,7 @@ public sealed partial class GameCar
 
     public bool IsDoorsClosing { get; private set; }
 
-    /// <summary>The doors are open or opening. Decides what the labels at the car offer and what a tap there does.</summary>
+    /// <summary>Whether the doors are open or opening. Decides which labels the car shows and what a tap there does.</summary>
     public bool IsInviting => IsDoorsOpening || (IsDoorsOpen() && !IsDoorsClosing);
 
     public bool IsDoorsOpen() =>

@@ -2,15 +2,15 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>What a model may tell the garage about itself.</summary>
+/// <summary>Settings of a car's model for the garage.</summary>
 public sealed partial class GameCar
 {
-    /// <summary>Ask for these where the services name no price.</summary>
+    /// <summary>Used if the services have no price.</summary>
     public int Price = -1;
     public int PriceDiamond = -1;
     public int PriceRewardedAd = -1;
 
-    /// <summary>How near and how far the garage's camera goes; 0 leaves it to the garage.</summary>
+    /// <summary>The least and greatest distance of the garage's camera; 0 for the garage's defaults.</summary>
     public float MinZoom;
     public float MaxZoom;
 
@@ -18,7 +18,7 @@ public sealed partial class GameCar
     public bool Paintable = true;
     public bool Skinnable = true;
 
-    /// <summary>The eyes of somebody who sits in the standing car.</summary>
+    /// <summary>The view from the driver's seat in the garage.</summary>
     public SceneObject? GarageInsideView;
 
     /// <summary>Keeps the model's own springs in the garage.</summary>

@@ -3,13 +3,13 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>The hand that shifts. In a manual car no gear changes before it has reached the lever.</summary>
+/// <summary>The hand on the gear lever. With a manual gearbox, the gear only changes when it has reached the lever.</summary>
 public sealed partial class GameCar
 {
-    /// <summary>For so long after a shift the hand stays at the lever.</summary>
+    /// <summary>Seconds for which the hand stays at the lever after a gear change.</summary>
     private const float StaysAtLever = 1;
 
-    /// <summary>What the shifting hand holds on to, and its places on the wheel and on the lever.</summary>
+    /// <summary>The target of the hand that shifts, and its positions on the wheel and on the lever.</summary>
     public SceneObject? GearHandTarget;
     public SceneObject? GearHandAtSteeringWheelParent;
     public SceneObject? GearHandAtSteeringLeverParent;

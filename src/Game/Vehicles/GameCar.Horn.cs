@@ -14,7 +14,7 @@ public sealed partial class GameCar
 {
     private static readonly uint m_TrafficLayer = CollisionLayers.Mask(Layers.CarAI);
 
-    /// <summary>What the hand that presses the horn holds on to, and its places.</summary>
+    /// <summary>The target of the hand that presses the horn, and its positions.</summary>
     public SceneObject? HornHandTarget;
     public SceneObject? HandHornReleaseParent;
     public SceneObject? HandHornPressParent;
@@ -22,10 +22,10 @@ public sealed partial class GameCar
 
     private Routine? m_HornRoutine;
 
-    /// <summary>The horn has just sounded, and the headlights flash.</summary>
+    /// <summary>Whether the horn has just sounded, for which the headlights flash.</summary>
     public bool IsHorn { get; private set; }
 
-    /// <summary>Sounds the horn; who drives close ahead mostly makes room.</summary>
+    /// <summary>Sounds the horn. A car close ahead usually makes room.</summary>
     public void Horn()
     {
         if (HornSound.Exists() && SettingsManager.Instance.SfxOn) HornSound.Play();

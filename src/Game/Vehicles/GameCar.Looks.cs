@@ -13,12 +13,12 @@ public sealed partial class GameCar
     public List<RendererSetting> InGameRenderers = [];
     public List<RendererSetting> InGarageRenderers = [];
 
-    /// <summary>Parts of the cockpit whose looks follow the graphics quality.</summary>
+    /// <summary>Parts of the cockpit whose materials depend on the graphics quality.</summary>
     public List<Renderer> InterriorQualityRenderers = [];
     public SceneObject? InGameCar;
     public SceneObject? InGarageCar;
 
-    /// <summary>The bonnet as the driver sees it; the wipers keep to it.</summary>
+    /// <summary>The bonnet as the driver sees it. The wipers follow its movement.</summary>
     public SceneObject? InGameCarHood;
 
     public SceneObject? LeftDoor;
@@ -28,14 +28,14 @@ public sealed partial class GameCar
     public Camera? MirrorCam;
     public List<SceneObject?> Mirrors = [];
 
-    /// <summary>Worn by cars whose look is part of them; no skin covers it.</summary>
+    /// <summary>The fixed design of special cars, which can't have skins.</summary>
     public Texture? CustomTexture;
 
     public SceneObject? HeadlightsLow;
     public SceneObject? HeadlightsHigh;
     public bool DontCreateWipers;
 
-    /// <summary>All that is only seen from the seat.</summary>
+    /// <summary>Sets up the parts that are only seen from the driver's seat.</summary>
     private void SurroundDriver()
     {
         foreach (var part in (SceneObject?[])[InGameCar, HandsParent, VehicleControl?.Body])

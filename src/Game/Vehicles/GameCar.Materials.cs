@@ -4,13 +4,13 @@ using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>The car's own paint, and the looks of its material slots by the parts they play.</summary>
+/// <summary>The car's own paint, and the materials of its slots by their type.</summary>
 public sealed partial class GameCar
 {
     private Material? mInGameCarBodyColorMaterial;
     private Material? mInGarageCarBodyColorMaterial;
 
-    /// <summary>Makes what belongs to this car alone: its paint and its plates.</summary>
+    /// <summary>Creates the paint and the plates, which each car has separately.</summary>
     private void PrepareLooks()
     {
         mInGarageCarBodyColorMaterial = new Material("Body", "Paint");

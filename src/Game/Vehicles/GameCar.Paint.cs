@@ -27,7 +27,7 @@ public sealed partial class GameCar
         .Set(m_OuterGloss, color.OuterGloss)
         .Set(m_Highlight, color.Highlight);
 
-    /// <summary>Lays a skin over a body material; nothing for the bare paint.</summary>
+    /// <summary>Puts a skin on a body material; null for only the paint.</summary>
     public static void Cover(Material body, Texture? skin, Vector2 tile, Vector2 offset) =>
         body.Set(m_SkinMap, skin).Set(m_SkinPlace, new Vector4(tile, offset.X, offset.Y));
 
@@ -47,6 +47,6 @@ public sealed partial class GameCar
         if (mInGarageCarBodyColorMaterial != null) Cover(mInGarageCarBodyColorMaterial, texture, tile, offset);
     }
 
-    /// <summary>The color by which radars show the car.</summary>
+    /// <summary>The car's color on radars.</summary>
     public Color GetBodyColor() => m_BodyColor;
 }

@@ -23,7 +23,7 @@ public sealed partial class GameCar
         HoldStill();
     }
 
-    /// <summary>The car as others see it, before the start and after the finish.</summary>
+    /// <summary>Shows the car from outside, before the start and after the finish.</summary>
     public void EnableOutsideComponents()
     {
         if (InGarageCar.Exists())
@@ -38,7 +38,7 @@ public sealed partial class GameCar
         SetView(isInside: false);
     }
 
-    /// <summary>Lets the car move straight on at this speed, whatever the drivetrain does.</summary>
+    /// <summary>Moves the car straight on at this speed, independent of the drivetrain.</summary>
     public void Roll(float speedMs)
     {
         if (mRigidbody.Exists()) (mRigidbody.IsKinematic, mRigidbody.Velocity) = (true, new Vector3(0, 0, speedMs));
@@ -46,7 +46,7 @@ public sealed partial class GameCar
 
     private void HoldStill() => Roll(0);
 
-    /// <summary>The cockpit.</summary>
+    /// <summary>Shows the cockpit.</summary>
     public void EnableFirstPersonComponents()
     {
         if (InGarageCar.Exists()) InGarageCar.Active = false;
@@ -54,7 +54,7 @@ public sealed partial class GameCar
         SetInterriorCamRendersUser(true);
     }
 
-    /// <summary>Swaps the standing car's outside for the cockpit, which has far more to look at from the seat.</summary>
+    /// <summary>Replaces the parked car's outside model with the cockpit, which has more detail from the seat.</summary>
     public void ShowCockpitInGarage(bool isShown)
     {
         if (InGameCar.Exists()) InGameCar.Active = isShown;
@@ -65,7 +65,7 @@ public sealed partial class GameCar
         if (MirrorCam.Exists()) MirrorCam.Layers |= CollisionLayers.Mask(Layers.UserCar);
     }
 
-    /// <summary>Lets the outside model stand on its springs, or holds it still.</summary>
+    /// <summary>Switches the springs of the outside model on or off.</summary>
     public void SetGaragePhysicsActive(bool active)
     {
         if (OutsidePhysics is { } physics) physics.IsKinematic = !active;

@@ -5,10 +5,10 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>The body trembles with speed and jolts with a hit, and the driver's view with it.</summary>
+/// <summary>Shakes the body and the driver's view, with speed and after hits.</summary>
 public sealed partial class GameCar
 {
-    /// <summary>Along the road's edge the body trembles so many times as hard.</summary>
+    /// <summary>How much more the body shakes while it scrapes along the road's edge.</summary>
     private const float ScrapeFactor = 10;
 
     private Vector3 m_BodyRestPosition;

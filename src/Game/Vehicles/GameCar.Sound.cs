@@ -14,7 +14,7 @@ public sealed partial class GameCar
     private int m_HeardGear;
     private EngineVoice? m_EngineVoice;
 
-    /// <summary>Turns a loop to the pitch of the moment, and starts it if need be.</summary>
+    /// <summary>Sets the pitch of a sound loop, and starts it if necessary.</summary>
     public static void ProcessContinuousAudioPitch(SoundSource? audio, float ratio, float minPitch, float maxPitch)
     {
         if (audio is not { Running: true }) return;
@@ -29,7 +29,7 @@ public sealed partial class GameCar
         audio.Volume = Maths.Lerp(audio.Volume, volume, Clock.StepLength * rate);
     }
 
-    /// <summary>Gives the car one of the game's engines; without it the model's own loop is played.</summary>
+    /// <summary>Creates the sound of one of the game's engines. Without one, the model's own loop is played.</summary>
     private void CreateEngineVoice()
     {
         if (EngineLoops.Of(this) is not { } loops) return;

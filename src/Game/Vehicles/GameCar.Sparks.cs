@@ -9,7 +9,7 @@ namespace Duneshift.Game.Vehicles;
 /// <summary>Sparks fly where the car scrapes along the road's edge or has just touched something.</summary>
 public sealed partial class GameCar
 {
-    /// <summary>Seconds in which the scraping dies away once the car is off the edge.</summary>
+    /// <summary>Seconds in which the scraping fades after the car has left the edge.</summary>
     private const float ScrapeFade = 0.2f;
 
     private ParticleSource? m_SparksEffects;

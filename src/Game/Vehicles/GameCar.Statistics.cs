@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>What the race, the missions and the displays want to know of a drive.</summary>
+/// <summary>Statistics of a drive for the race, the missions and the displays.</summary>
 public sealed partial class GameCar
 {
     private readonly SpeedInterval m_Above50Kmh = new(50);
@@ -15,14 +15,14 @@ public sealed partial class GameCar
     /// <summary>Metres along the road since the start.</summary>
     public float DistanceM { get; private set; }
 
-    /// <summary>For displays.</summary>
+    /// <summary>The speed, smoothed for displays.</summary>
     public float ForwardSpeedKmhSmooth { get; private set; }
 
     public float SecondsAbove50Kmh => m_Above50Kmh.Seconds;
 
     public float SecondsAbove100Kmh => m_Above100Kmh.Seconds;
 
-    /// <summary>How far the engine is from shifting down (0) to shifting up (1).</summary>
+    /// <summary>The engine speed between the points for shifting down (0) and up (1).</summary>
     public float RPMRatio => VehicleControl is { } drivetrain
         ? Maths.InverseLerp(drivetrain.ShiftDownRpm, drivetrain.ShiftUpRpm, EngineRPM)
         : 0;
@@ -40,7 +40,7 @@ public sealed partial class GameCar
         mVehicleControl?.PrepareStart();
     }
 
-    /// <summary>The reward of an overtake.</summary>
+    /// <summary>Adds nitro as the reward for an overtake.</summary>
     public void StepUpNitro() => VehicleControl?.StepUpNitro();
 
     public float GetOverallScore(int level) => VehicleControl?.GetOverallScore(level) ?? 0;
@@ -49,7 +49,7 @@ public sealed partial class GameCar
         int speedLevel, int accelerationLevel, int nitroLevel, int handlingLevel, int brakingLevel) =>
         VehicleControl?.GetOverallScore(speedLevel, accelerationLevel, nitroLevel, handlingLevel, brakingLevel) ?? 0;
 
-    /// <summary>Before the start the drivetrain turns at the speed with which the car will set off.</summary>
+    /// <summary>Before the start, the drivetrain already has the speed of the start, so show 0.</summary>
     private float ShownSpeedKmh => IRace.Current is { RaceState: EnRaceState.Preparing } ? 0 : ForwardSpeedKmh;
 
     private void MeasureWay()

@@ -7,7 +7,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>Rain and snow on the windscreen, and the wipers that fight them.</summary>
+/// <summary>Rain and snow on the windscreen, and the wipers.</summary>
 public sealed partial class GameCar
 {
     private const float FadePerSecond = 0.4f;
@@ -24,7 +24,7 @@ public sealed partial class GameCar
     [NotTemplateData]
     public SceneObject? WiperObject { get; set; }
 
-    /// <summary>Once, when the car starts. Only a race has weather.</summary>
+    /// <summary>Called once, when the car starts. There is only weather in races.</summary>
     public void CreateWipers()
     {
         if (DontCreateWipers || IRace.Current == null || !OnlineServicePF.WeatherEnabled || !InGameCarHood.Exists()) return;
@@ -49,7 +49,7 @@ public sealed partial class GameCar
         m_WeatherRoutine = StartRoutine(BeginWeather(weather));
     }
 
-    /// <summary>Lets the wipers glide back to rest, or puts them there at once.</summary>
+    /// <summary>Stops the wipers, gradually or at once.</summary>
     public void StopWipers(bool instant)
     {
         m_WeatherRoutine?.Stop();
@@ -77,7 +77,7 @@ public sealed partial class GameCar
         }
     }
 
-    /// <summary>Under a roof nothing falls onto the windscreen. The wipers go on: it is soon over.</summary>
+    /// <summary>Stops rain and snow on the windscreen under a roof. The wipers continue, since roofs are short.</summary>
     public void Shelter(bool isSheltered)
     {
         m_IsSheltered = isSheltered;
@@ -94,7 +94,7 @@ public sealed partial class GameCar
     private void KeepWipersOnHood()
     {
         if (!WiperObject.Exists()) return;
-        // The outside model leans on its own.
+        // The outside model rolls independently.
         var hood = InGarageCar is { Alive: true, Active: true } ? InGarageCar : InGameCarHood;
         if (hood.Exists()) WiperObject.SetPlace(hood.Position, hood.Rotation);
     }

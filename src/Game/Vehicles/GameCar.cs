@@ -10,7 +10,7 @@ using Duneshift.Game.Vehicles.Sounds;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>A drivable car: whoever drives it gives commands every frame, and the car turns them into driving.</summary>
+/// <summary>A drivable car. The player or a bot gives it commands in every frame.</summary>
 [Order(10)]
 public sealed partial class GameCar : Component
 {
@@ -20,13 +20,13 @@ public sealed partial class GameCar : Component
     public Indicator? IndicatorEngineRPM;
     public Indicator? IndicatorSpeed;
 
-    /// <summary>Where the driver's eyes are.</summary>
+    /// <summary>The position of the driver's eyes.</summary>
     public SceneObject? InterriorCamera;
 
-    /// <summary>Only there to present the model on its own; removed in the game.</summary>
+    /// <summary>Only for viewing the model alone; removed in the game.</summary>
     public SceneObject? FrontShowCam;
 
-    /// <summary>The arms grow here, and their hands and elbows follow the four targets.</summary>
+    /// <summary>The parent of the arms, whose hands and elbows follow the four targets.</summary>
     public SceneObject? HandsParent;
     public SceneObject? HandsLeftTarget;
     public SceneObject? HandsRightTarget;
@@ -59,10 +59,10 @@ public sealed partial class GameCar : Component
     [NotTemplateData]
     public CarRepoItem? RepoItem { get; set; }
 
-    /// <summary>The driver's view; a car that somebody else drives has none.</summary>
+    /// <summary>The driver's view; null in cars that the player doesn't drive.</summary>
     public VirtualCamera? VirtualCam { get; private set; }
 
-    /// <summary>The drivetrain; a model without one only stands there.</summary>
+    /// <summary>The drivetrain; null for a model that can't drive.</summary>
     public VehicleControl? VehicleControl => mVehicleControl.OrNone();
 
     public Hands? Hands { get; private set; }
@@ -95,7 +95,7 @@ public sealed partial class GameCar : Component
         set => Object.Position = value;
     }
 
-    /// <summary>The world moved along the road, and the car with it.</summary>
+    /// <summary>Adjusts the car after the whole world was moved along the road.</summary>
     public void HandleWorldShifted(float offset) => WorldShift.Apply(Object, new Vector3(0, 0, offset));
 
     protected override void OnCreated()
@@ -139,7 +139,7 @@ public sealed partial class GameCar : Component
         ShakeBody(drivetrain);
     }
 
-    /// <summary>Runs after the body has got its lean for this frame.</summary>
+    /// <summary>Runs after the body's roll was updated in this frame.</summary>
     protected override void OnLateFrame()
     {
         if (VehicleControl is { GarageMode: false }) KeepWipersOnHood();
@@ -181,7 +181,7 @@ public sealed partial class GameCar : Component
         InterriorCamera.GetOrAdd<CameraEffector>();
     }
 
-    /// <summary>At the finish the engine dies away, and stays silent under the result.</summary>
+    /// <summary>Fades the engine out at the finish, and keeps it silent on the result screen.</summary>
     private void FollowRaceState()
     {
         var state = IRace.Current?.RaceState;
@@ -192,7 +192,7 @@ public sealed partial class GameCar : Component
 
     private void ShowGauges(VehicleControl drivetrain)
     {
-        // The engine idles while its car stands.
+        // The gauge shows at least the idle speed.
         if (IndicatorEngineRPM.Exists()) IndicatorEngineRPM.Value = (int)MathF.Max(EngineSound.idleRpm, drivetrain.EngineSmoothRPM);
         if (IndicatorSpeed.Exists()) IndicatorSpeed.Value = Utility.ConvertSpeedBasedOnUserPreference(ShownSpeedKmh);
     }

@@ -4,20 +4,20 @@ using Duneshift.Game.Maps;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>What the player's car and the traffic ask of the race that they drive in.</summary>
+/// <summary>The part of a race that the player's car and the traffic use.</summary>
 public interface IRace : IMortal
 {
     event Action? GameStateChanged;
 
-    /// <summary>Raised when the finish is reached, before anything is booked.</summary>
+    /// <summary>Raised when the finish is reached, before the result is sent.</summary>
     event Action? PreFinish;
 
-    /// <summary>The race that is shown; none in the garage.</summary>
+    /// <summary>The present race; null in the garage.</summary>
     static IRace? Current { get; set; }
 
     EnRaceState RaceState { get; }
 
-    /// <summary>Finished, whether its result is known or not.</summary>
+    /// <summary>Whether the race has finished, even if the result isn't known yet.</summary>
     bool IsOver { get; }
 
     /// <summary>Seconds since the start.</summary>
@@ -35,12 +35,12 @@ public interface IRace : IMortal
 
     Weather Weather { get; }
 
-    /// <summary>The player drives under a roof, where nothing falls.</summary>
+    /// <summary>Whether the player is under a roof, without rain or snow.</summary>
     bool IsSheltered { get; }
 
     Camera? MainCamera { get; }
 
-    /// <summary>How far ahead each lane is taken by traffic.</summary>
+    /// <summary>For each lane, how far ahead there is traffic.</summary>
     List<float> FarthestLanesAIReached { get; }
 
     /// <summary>Materials that follow the quality of the picture.</summary>

@@ -3,13 +3,13 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>Sparks and dust that fly up where a car has crashed into something.</summary>
-/// <param name="size">Scales the effect: seen from another car, it has to be larger.</param>
+/// <summary>Sparks and dust at the place of a crash.</summary>
+/// <param name="size">The size of the effect, which must be larger when seen from another car.</param>
 internal sealed class Impact(SceneObject car, int layer, float size = 1)
 {
     private SceneObject? m_Effect;
 
-    /// <param name="place">On the car.</param>
+    /// <param name="place">The place on the car.</param>
     public void Fly(Vector3 place)
     {
         if ((m_Effect ??= Create()) is not { } effect) return;

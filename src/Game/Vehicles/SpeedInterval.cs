@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>Adds up the seconds that a car spends at or above a speed.</summary>
+/// <summary>Measures the seconds that a car drives at or above a speed.</summary>
 internal sealed class SpeedInterval(float speedKmh)
 {
     private const float Below = -1;
@@ -21,7 +21,7 @@ internal sealed class SpeedInterval(float speedKmh)
         else if (m_Start < 0) m_Start = now;
     }
 
-    /// <summary>Counts the stretch that is still going on.</summary>
+    /// <summary>Adds the interval that hasn't ended yet.</summary>
     public void Close(float now)
     {
         if (m_Start >= 0) Seconds += now - m_Start;

@@ -3,8 +3,8 @@ using Duneshift.Engine;
 namespace Duneshift.Game.Vehicles;
 
 /// <summary>
-/// Engine, gears and nitro push, resistances hold back. The resistance pass follows the power pass in every step: it
-/// brings the rpm back to what fits the speed, also after a shift.
+/// The forces of engine, gears and nitro, and the resistances. The resistances are applied after the power in every step, and
+/// adjust the rpm to the speed, also after a gear change.
 /// </summary>
 public sealed partial class VehicleControl
 {
@@ -63,7 +63,7 @@ public sealed partial class VehicleControl
         IsNitroStreaming = streaming;
     }
 
-    /// <summary>Nitro lifts the limiter at once; afterwards it sinks back gently, and the speed with it.</summary>
+    /// <summary>Nitro raises the limit at once. Afterwards it falls gradually, and the speed with it.</summary>
     private void UpdateMaxRpm()
     {
         m_MaxRpmBoosted = MaxRpm * 1.1f;
@@ -79,7 +79,7 @@ public sealed partial class VehicleControl
             Maths.SmoothDamp(m_MaxRpmManipulated, target, ref m_MaxRpmManipulatedSmoothVel, 0.8f, Time_DeltaTime);
     }
 
-    /// <summary>Uses up a step's nitro and returns how much harder it makes the engine pull.</summary>
+    /// <summary>Uses the nitro for one step, and returns the factor by which it increases the engine's power.</summary>
     private float BurnNitro()
     {
         NitroValue -= NitroDrainPerSecond * Time_DeltaTime;
@@ -109,7 +109,7 @@ public sealed partial class VehicleControl
 
         MatchRpmToSpeed();
         if (!automatic || EngineRPM > ShiftDownRpm || Gear == 1) return;
-        // With the old gear's rpm the next push would take a third of the speed away.
+        // Adjust the rpm, since that of the old gear would reduce the speed by a third in the next step.
         ShiftDown();
         MatchRpmToSpeed();
     }

@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>What happens to the car from outside: crashes that set its speed, and things that hold it back.</summary>
+/// <summary>Outside influences on the car: crashes that set its speed, and resistances.</summary>
 public sealed partial class VehicleControl
 {
     private float m_ResistanceOther;
@@ -10,12 +10,12 @@ public sealed partial class VehicleControl
     private Routine? m_ResistanceOtherRoutine;
     private Routine? m_ResistanceOther2Routine;
 
-    /// <summary>Where a forced speed puts the car; the world may move back before that.</summary>
+    /// <summary>The position for a forced speed; adjusted if the world is moved before it is applied.</summary>
     private float m_ForcedZ;
 
     private static bool RaceIsOver => IRace.Current is { IsOver: true };
 
-    /// <summary>Holds the car back for two physics steps.</summary>
+    /// <summary>Applies a resistance for two physics steps.</summary>
     public void ApplyOtherResistance(float value)
     {
         if (value < 0) return;
@@ -23,7 +23,7 @@ public sealed partial class VehicleControl
         m_ResistanceOtherRoutine = StartRoutine(HoldResistanceOther(value));
     }
 
-    /// <summary>A second hold beside the first, for as many physics steps as given.</summary>
+    /// <summary>Applies a second resistance, for a number of physics steps.</summary>
     public void ApplyOtherResistance2(float value, int frames)
     {
         if (value < 0) return;
@@ -31,13 +31,13 @@ public sealed partial class VehicleControl
         m_ResistanceOther2Routine = StartRoutine(HoldResistanceOther2(value, frames));
     }
 
-    /// <summary>Two physics steps later the car stands at that place and drives at that speed.</summary>
+    /// <summary>Sets the car's position and speed, two physics steps later.</summary>
     public void ForceSpeedTo(float x, float z, float speedKmh)
     {
         if (!ForcingToLowSpeed && !RaceIsOver) StartRoutine(ForceSpeed(x, z, speedKmh / 3.6f));
     }
 
-    /// <summary>Two physics steps after a hit, the drivetrain takes over the speed that the hit has left.</summary>
+    /// <summary>Sets the drivetrain to the car's true speed, two physics steps after a hit.</summary>
     public void ForceSpeedToReal() => StartRoutine(TakeRealSpeed());
 
     private IEnumerator<Wait?> HoldResistanceOther(float value)
@@ -78,7 +78,7 @@ public sealed partial class VehicleControl
         if (m_Rigidbody != null) TakeSpeed(MathF.Max(0, m_Rigidbody.Velocity.Z));
     }
 
-    /// <summary>Drives on at this speed, in the first gear that can hold it.</summary>
+    /// <summary>Continues at this speed, in the lowest gear that reaches it.</summary>
     private void TakeSpeed(float speedMs)
     {
         SpeedMs = speedMs;

@@ -20,7 +20,10 @@ public sealed partial class VehicleControl
 
     public float GetGearPower(int gear) => gear < 1 || gear > GearPowers.Count ? 1 : GearPowers[gear - 1];
 
-    /// <summary>The engine gains no rpm yet. A part of a step keeps rounding from making it last a step longer or shorter.</summary>
+    /// <summary>
+    /// Whether the engine speed can't rise yet after a gear change. A quarter of a step is added against rounding errors, which
+    /// could change the duration by a step.
+    /// </summary>
     private bool IsShiftingUp => Time_Time - mShiftUpTime < ShiftUpAccelerationWaitDuration + Clock.StepLength / 4;
 
     public void ShiftUp()
@@ -35,7 +38,7 @@ public sealed partial class VehicleControl
         if (Gear > 1) Gear--;
     }
 
-    /// <summary>The driver's hand is at the lever: the next physics step shifts.</summary>
+    /// <summary>Changes the gear in the next physics step. Called when the driver's hand is at the lever.</summary>
     public void RequestShiftUp() => mShiftUpRequested = true;
 
     public void RequestShiftDown() => mShiftDownRequested = true;

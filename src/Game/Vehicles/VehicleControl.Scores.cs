@@ -3,7 +3,7 @@ using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>How good the car is with its upgrades at a level; a negative level takes the car as it stands.</summary>
+/// <summary>The car's scores with its upgrades at a level; a negative level uses the car's present values.</summary>
 public sealed partial class VehicleControl
 {
     public float GetTopSpeedMs(int level) => PerformanceAt(level).TopSpeedMs;

@@ -4,13 +4,13 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Vehicles;
 
-/// <summary>Figures for whoever tunes a car.</summary>
+/// <summary>Measurements for tuning cars.</summary>
 public sealed partial class VehicleControl
 {
     private const int MostSimulatedSteps = 1001;
 
     /// <summary>
-    /// Drives from standstill to 100 km/h on paper and returns the seconds it took. The car is left at that speed.
+    /// Simulates the acceleration from 0 to 100 km/h and returns the seconds. The car keeps that speed afterwards.
     /// </summary>
     public float SimulateAccelleration()
     {

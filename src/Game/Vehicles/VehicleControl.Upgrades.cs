@@ -19,7 +19,7 @@ public sealed partial class VehicleControl
     private int m_UpgradedBrakingLevel;
     private bool m_SuperNitroEnabled;
 
-    /// <summary>Takes the car's tuning as the services sell it.</summary>
+    /// <summary>Applies the car's tuning from the services' catalogue.</summary>
     public void ApplyCatalogData(CatalogItem item)
     {
         HandlingFactor = item.HandlingFactor;
@@ -78,14 +78,14 @@ public sealed partial class VehicleControl
         NitroCapacity = Upgraded(level).NitroCapacity;
     }
 
-    /// <summary>A power-up for one race: a larger tank that burns harder.</summary>
+    /// <summary>A power-up for one race: more nitro with more power.</summary>
     public void EnableSuperNitro()
     {
         m_SuperNitroEnabled = true;
         UpgradeNitro(m_UpgradedNitroLevel + Config.Instance.GetNitroSettings().UpNitro);
     }
 
-    /// <summary>A power-up for one race: everything else some levels higher.</summary>
+    /// <summary>A power-up for one race: all other upgrades some levels higher.</summary>
     public void EnableSuperCar()
     {
         var settings = Config.Instance.GetSuperCarSettings();

@@ -7,23 +7,23 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Vehicles;
 
 /// <summary>
-/// The drivetrain of a car. There are no tyres: one forward speed follows from engine, gears, nitro and resistances,
-/// and the side speed from how far the body leans.
+/// The drivetrain of a car. Tyres aren't simulated: the forward speed follows from engine, gears, nitro and resistances, the side
+/// speed from the body's roll.
 /// </summary>
 [Order(20)]
 public sealed partial class VehicleControl : Component
 {
-    /// <summary>How fast the body takes on its lean, a second.</summary>
+    /// <summary>How quickly the body rolls to its target angle, per second.</summary>
     private const float TiltRate = 7.5f;
 
     /// <summary>Developer switch: logs the gear tables of each new car.</summary>
     public static bool PrintGearInfo;
 
-    /// <summary>The part of the car that leans.</summary>
+    /// <summary>The part of the car that rolls.</summary>
     public SceneObject? Body;
     public float HandlingFactor = 1;
 
-    /// <summary>The speed at the start; at or below it nothing brakes the car.</summary>
+    /// <summary>The speed at the start. Resistances don't slow the car below it.</summary>
     public float BaseSpeedMs = 8;
 
     public float AccelerationRpmPerSecond = 1000;
@@ -31,7 +31,7 @@ public sealed partial class VehicleControl : Component
     public float DeaccelerationBrakeMs = 22;
     public float DeaccelerationResistanceMs = 0.6f;
 
-    /// <summary>The car has no lever, whatever the player prefers.</summary>
+    /// <summary>Whether the car only has an automatic gearbox, independent of the player's setting.</summary>
     public bool AlwaysAutomaticTransmission;
 
     public float ShiftUpAccelerationWaitDuration = 0.4f;
@@ -66,21 +66,21 @@ public sealed partial class VehicleControl : Component
     [NotTemplateData]
     public float NitroInput { get; set; }
 
-    /// <summary>Nitro is burning and pushes the car.</summary>
+    /// <summary>Whether nitro pushes the car now.</summary>
     public bool IsNitroStreaming { get; private set; }
 
-    /// <summary>Nitro is held and there is some left, also while a shift interrupts its push.</summary>
+    /// <summary>Whether nitro is in use, including gear changes that interrupt its push.</summary>
     public bool IsNitroInUse { get => field && !RaceIsOver; private set; }
 
-    /// <summary>Held at a road edge in this physics step.</summary>
+    /// <summary>Whether the car touched the road's edge in this physics step.</summary>
     public bool CollidingSideLimits { get; private set; }
 
-    /// <summary>A forced speed is about to be set.</summary>
+    /// <summary>Whether a forced speed will be set in the next steps.</summary>
     public bool ForcingToLowSpeed { get; private set; }
 
     public float SpeedMs { get; private set; }
 
-    /// <summary>Measured from the way made along the road.</summary>
+    /// <summary>The speed measured by the distance along the road.</summary>
     public float SpeedMsReal { get; private set; }
 
     public float EngineRPM { get; private set; }
@@ -89,21 +89,21 @@ public sealed partial class VehicleControl : Component
 
     public float NitroValue { get; private set; }
 
-    /// <summary>Stands in the garage: nothing drives and nothing leans.</summary>
+    /// <summary>Whether the car is in the garage, where it neither drives nor rolls.</summary>
     [NotTemplateData]
     public bool GarageMode { get; set; }
 
     [NotTemplateData]
     public bool AutomaticTransmission { get; set; } = true;
 
-    /// <summary>When the drivetrain last moved on, by the clock of frames or of physics steps.</summary>
+    /// <summary>The time of the drivetrain's last update, by the clock of frames or of physics steps.</summary>
     public float Time_Time { get; private set; }
 
     public float Time_DeltaTime { get; private set; }
 
     public float ForwardSpeedKmh => SpeedMs * 3.6f;
 
-    /// <summary>Steering acts through the lean of the body, with all its lag. A car that stands stays where it is.</summary>
+    /// <summary>The side speed follows from the body's roll, and so with a delay. A standing car doesn't move sideways.</summary>
     public float SideSpeedMs => Body.Exists()
         ? MathF.Min(SpeedMs, 1) * MathF.Max(SpeedMs, 5) / 5 * HandlingFactor * (45 * Body.Rotation.Z) * Config.Instance.GetDrivingSettings().HandlingFactor
         : 0;
@@ -117,13 +117,13 @@ public sealed partial class VehicleControl : Component
 
     public bool IsAutomaticTransmission() => AutomaticTransmission || AlwaysAutomaticTransmission;
 
-    /// <summary>Fills the tank for the start.</summary>
+    /// <summary>Fills the nitro for the start.</summary>
     public void PrepareStart() => NitroValue = NitroCapacity;
 
-    /// <summary>The reward of an overtake.</summary>
+    /// <summary>Adds nitro as the reward for an overtake.</summary>
     public void StepUpNitro() => NitroValue = MathF.Min(MathF.Max(NitroValue, 0) + 4, NitroCapacity);
 
-    /// <summary>The whole world moved along the road, and the car with it.</summary>
+    /// <summary>Adjusts the drivetrain after the whole world was moved along the road.</summary>
     public void HandleWorldShifted(float offset)
     {
         mLastPositionZ += offset;
@@ -176,13 +176,13 @@ public sealed partial class VehicleControl : Component
     {
         if (GarageMode || !Body.Exists()) return;
         (Time_Time, Time_DeltaTime) = ((float)Clock.Now, Clock.Delta);
-        // In every frame alike: the driver's whole view turns with it.
+        // Updated in every frame, since the driver's whole view turns with it.
         Body.LocalRotation = Quaternion.Slerp(Body.LocalRotation, mRotation, MathF.Min(1, TiltRate * Clock.Delta));
     }
 
     protected override void OnShifted(Vector3 offset) => HandleWorldShifted(offset.Z);
 
-    /// <summary>First gear, at the speed with which the car enters the race.</summary>
+    /// <summary>Sets the first gear and the speed at which the car enters the race.</summary>
     private void SetOff()
     {
         Gear = 1;
@@ -201,8 +201,8 @@ public sealed partial class VehicleControl : Component
     }
 
     /// <summary>
-    /// Returns the side speed that ends on the road's edge at the latest. The car leans towards the edge for a while after
-    /// the driver has let go; whatever presses it there costs speed.
+    /// Limits the side speed so that the car stops at the road's edge. The car still rolls towards the edge for a while after the
+    /// driver has released the key; being pressed against the edge costs speed.
     /// </summary>
     private float HoldAtSideLimits(float sideSpeed)
     {
@@ -219,7 +219,9 @@ public sealed partial class VehicleControl : Component
         return ((isHeldLeft ? map.LimitLeft : map.LimitRight) - x) / Time_DeltaTime;
     }
 
-    /// <summary>The nose dips under the brakes (1), rises under power (-1) and settles while the gears change.</summary>
+    /// <summary>
+    /// The pitch of the body: 1 for the nose down when braking, -1 for up under power, and level during gear changes.
+    /// </summary>
     private float Pitch()
     {
         if (BrakeInput > 0) return BrakeInput;

@@ -11,10 +11,10 @@ public sealed class CameraEffector : Component
 {
     private const float NitroWidening = 1.18f;
 
-    /// <summary>Degrees from <see cref="MaxFovSpeed"/> on.</summary>
+    /// <summary>The view angle in degrees from <see cref="MaxFovSpeed"/> on.</summary>
     public float MaxFov = 90;
 
-    /// <summary>Degrees up to <see cref="MinFovSpeed"/>.</summary>
+    /// <summary>The view angle in degrees up to <see cref="MinFovSpeed"/>.</summary>
     public float MinFov = 60;
 
     /// <summary>In km/h.</summary>

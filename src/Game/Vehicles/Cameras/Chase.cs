@@ -6,7 +6,9 @@ namespace Duneshift.Game.Vehicles.Cameras;
 
 internal static class Chase
 {
-    /// <summary>Where a chasing camera stands next: behind the target, following its heading and height with some lag.</summary>
+    /// <summary>
+    /// The next position of a chasing camera: behind the target, following its heading and height with some lag.
+    /// </summary>
     public static Vector3 Place(
         SceneObject camera, SceneObject target, float distance, float height, float heightDamping, float rotationDamping)
     {

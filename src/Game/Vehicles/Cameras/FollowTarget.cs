@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles.Cameras;
 
-/// <summary>Keeps its object at the offset from a target that it has at the start.</summary>
+/// <summary>Keeps its object at its initial offset from a target.</summary>
 public sealed class FollowTarget : Component
 {
     /// <summary>The main camera when none is set.</summary>

@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles.Cameras;
 
-/// <summary>Shows what its camera sees as a mirror does.</summary>
+/// <summary>Mirrors the picture of its camera.</summary>
 public sealed class InvertCamera : Component
 {
     public bool FlipHorizontal;

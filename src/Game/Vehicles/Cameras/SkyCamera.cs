@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles.Cameras;
 
-/// <summary>Shows the sky alone: it turns and leans with the player's car and has a fog of its own.</summary>
+/// <summary>Shows only the sky. It turns and rolls with the player's car and has its own fog.</summary>
 public sealed class SkyCamera : Component
 {
     public float FogDensity = 0.01f;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Vehicles.Cameras;
 
-/// <summary>Follows a target smoothly and keeps its eyes on it.</summary>
+/// <summary>Follows a target smoothly and looks at it.</summary>
 public sealed class SmoothFollowCS : Component
 {
     public SceneObject? Target;

@@ -10,10 +10,10 @@ namespace Duneshift.Game.Vehicles.Driver;
 /// <summary>The driver from head to foot, in the gear that was chosen.</summary>
 public sealed class Character : Component
 {
-    /// <summary>Cameras that look at nothing but drivers see this layer.</summary>
+    /// <summary>The layer of drivers, for cameras that only show them.</summary>
     public const int Layer = 23;
 
-    /// <summary>The eyes of one who sits at the wheel, from the foot of the figure.</summary>
+    /// <summary>The eyes of the seated driver, relative to the figure's feet.</summary>
     private static readonly Vector3 m_SeatedEyes = new(0, 1.70f, 0.04f);
 
     private const int SuitSlot = 0;
@@ -37,7 +37,7 @@ public sealed class Character : Component
     public Renderer? Renderer;
     public Animator? Animator;
 
-    /// <summary>Where the helmet sits.</summary>
+    /// <summary>The parent of the helmet.</summary>
     public SceneObject? HelmetParent;
 
     [NotTemplateData]
@@ -72,7 +72,7 @@ public sealed class Character : Component
         }
     }
 
-    /// <summary>Reads as the gloves that were asked for, even when others had to stand in for them.</summary>
+    /// <summary>Returns the chosen gloves, even if others are shown in their place.</summary>
     [NotTemplateData]
     public int Glove
     {
@@ -84,7 +84,7 @@ public sealed class Character : Component
         }
     }
 
-    /// <summary>What the driver wears of each kind.</summary>
+    /// <summary>The id of the worn piece of each kind.</summary>
     public int this[CustomizationType type]
     {
         get => type switch
@@ -113,7 +113,7 @@ public sealed class Character : Component
         Glove = worn.EquippedGlove;
     }
 
-    /// <summary>Takes the wheel, to be seen through the windows of the car's outside model.</summary>
+    /// <summary>Puts the driver behind the wheel, visible through the car's windows.</summary>
     public void Sit(GameCar car)
     {
         if (car.GarageInsideView.OrNone() is not { } view) return;
@@ -130,9 +130,9 @@ public sealed class Character : Component
         Renderer.SetMaterial(index, material);
     }
 
-    /// <summary>Starts a pose somewhere in its cycle, so that two drivers never breathe in step.</summary>
+    /// <summary>Starts a pose at a random point of its cycle, so that two drivers don't move in step.</summary>
     /// <param name="animation">The pose.</param>
-    /// <param name="fade">Seconds that the way into it takes.</param>
+    /// <param name="fade">Seconds of the transition to it.</param>
     public void Animate(Animation animation, float fade = 0)
     {
         var state = animation switch
@@ -148,7 +148,7 @@ public sealed class Character : Component
         if (state != null) Animator.OrNone()?.Play(state, fade, Chance.Value);
     }
 
-    /// <summary>The gear of that number, else the default one.</summary>
+    /// <summary>The gear with that id, or the default one.</summary>
     internal static CustomizationInfo? Find(CustomizationType type, int id, Predicate<CustomizationInfo> isUsable)
     {
         var gear = CustomizationRepository.Instance;

@@ -7,13 +7,13 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Vehicles.Driver;
 
-/// <summary>The driver's arms: both hands hold what the car gives them to hold, and leave it for short gestures.</summary>
+/// <summary>The driver's arms. The hands hold the targets that the car sets, and leave them for short gestures.</summary>
 public sealed class Hands : Component
 {
     private const float LettingGo = 3;
     private const float TakingHold = 1;
 
-    /// <summary>How deep the nitro button goes.</summary>
+    /// <summary>How far the nitro button can be pressed.</summary>
     private const float ButtonTravel = 0.01f;
 
     private Animator? mAnimator;
@@ -32,10 +32,10 @@ public sealed class Hands : Component
     public SceneObject? hintLeft;
     public SceneObject? hintRight;
 
-    /// <summary>The nitro button, seen only while it is pressed.</summary>
+    /// <summary>The nitro button, only shown while it is pressed.</summary>
     public SceneObject? nitro;
 
-    /// <summary>Its cap.</summary>
+    /// <summary>The moving part of the nitro button.</summary>
     public SceneObject? nitroButton;
     public bool ikenabled = true;
 
@@ -44,7 +44,7 @@ public sealed class Hands : Component
     [NotTemplateData]
     public GameCar? Car { get; set; }
 
-    /// <summary>While set, the arms follow the car's nitro.</summary>
+    /// <summary>Whether the arms follow the car's nitro.</summary>
     public bool ListeningInputs { get; set; } = true;
 
     public void AnimateCrash()
@@ -62,7 +62,7 @@ public sealed class Hands : Component
         if (force || !m_NitroInUse) GestureRight("Lose", 2);
     }
 
-    /// <summary>The car brings the left hand to the horn; whatever the right one does goes on.</summary>
+    /// <summary>The car moves the left hand to the horn. The right hand continues with its gesture.</summary>
     public void AnimateHorn()
     {
         StartLeftAnimating();
@@ -71,7 +71,7 @@ public sealed class Hands : Component
 
     public void StartAnimateNitro()
     {
-        // Pressed again before the hand has left the button, it stays there.
+        // If pressed again before the hand has left the button, it stays there.
         mAnimator?.SetFlag("NitroLoopEnd", false);
         if (mAnimator?.State is "NitroStart" or "NitroLoop") return;
         GestureRight("Nitro", 1);
@@ -117,7 +117,7 @@ public sealed class Hands : Component
         m_NitroInUseOld = inUse;
     }
 
-    /// <summary>The right hand lets go for its gesture, and takes hold again when the time is up.</summary>
+    /// <summary>Releases the right hand for its gesture, and lets it grip again afterwards.</summary>
     private void FadeGrip()
     {
         m_AnimationTime -= Clock.Delta;
@@ -152,7 +152,7 @@ public sealed class Hands : Component
         m_RightArm?.Hold(rightIkTarget.OrNone(), hintRight.OrNone(), ikWeightRight1);
     }
 
-    /// <summary>What the clips of the arms ask for.</summary>
+    /// <summary>Handles the events of the arms' animations.</summary>
     private void Follow(string happening)
     {
         switch (happening)
@@ -169,7 +169,7 @@ public sealed class Hands : Component
     private void StartRightAnimating()
     {
         (m_RightAnimating, m_RightIkAnimating) = (true, false);
-        // It may still be on its way back from the last gesture.
+        // The hand may still be returning from the last gesture.
         ikWeightRight1 = Math.Min(ikWeightRight1, 1);
     }
 

@@ -45,7 +45,7 @@ public sealed class CarG6Behaviour : Component
         if (LightRearRight.Exists()) LightRearRight.Color = mCar.ThrottleInput < 0 ? m_White : m_Red;
     }
 
-    /// <summary>Glare fades with the square of the distance, so that far cars don't blind.</summary>
+    /// <summary>The glare fades with the square of the distance, so that distant cars don't dazzle.</summary>
     private void Shine(LensFlare? flare, float brightness)
     {
         if (!flare.Exists()) return;

@@ -9,10 +9,10 @@ public sealed class Indicator : Component
     private const float FarBeyondDial = 100_000;
     private const float Stop = 0.1f;
 
-    /// <summary>Values at the marks, rising.</summary>
+    /// <summary>The values at the marks, in ascending order.</summary>
     public List<float> ValueIntervals = [0, 250];
 
-    /// <summary>Degrees of the needle at those marks.</summary>
+    /// <summary>The needle's angles in degrees at those marks.</summary>
     public List<float> AngleIntervals = [-120, 120];
 
     /// <summary>Points along its own up axis and looks into the dial.</summary>

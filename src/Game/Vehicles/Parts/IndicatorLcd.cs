@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Vehicles.Parts;
 
-/// <summary>A digital display of what a gauge measures.</summary>
+/// <summary>A digital display for the value of a gauge.</summary>
 public sealed class IndicatorLcd : Component
 {
     private static readonly string[] m_Numbers = [.. Enumerable.Range(0,
@@ -13,7 +13,7 @@ public sealed class IndicatorLcd : Component
     public WorldText? Label;
     public Indicator? ValueSupplier;
 
-    /// <summary>Every other frame is as fast as anybody can read.</summary>
+    /// <summary>Only updated in every other frame, which is fast enough.</summary>
     protected override void OnFrame()
     {
         if (Clock.Frame % 2 == 0 || !Label.Exists() || !ValueSupplier.Exists()) return;

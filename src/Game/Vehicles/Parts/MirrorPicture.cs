@@ -4,10 +4,10 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles.Parts;
 
-/// <summary>What the mirrors of the player's car show.</summary>
+/// <summary>The pictures in the mirrors of the player's car.</summary>
 public static class MirrorPicture
 {
-    /// <summary>A sky over a dark road, where no race runs.</summary>
+    /// <summary>A sky over a dark road, for use outside of races.</summary>
     private static readonly Texture m_Dim = Texture.FromPixels("MirrorStill", 1, 4,
     [
         92, 104, 118, 255, 120, 128, 134, 255, 58, 60, 62, 255, 40, 41, 43, 255,
@@ -32,7 +32,7 @@ public static class MirrorPicture
         }
     }
 
-    /// <summary>Lets switched-off mirrors show the weather that has come.</summary>
+    /// <summary>Updates the picture for switched-off mirrors with the present weather.</summary>
     public static void Paint(Surroundings air)
     {
         if (m_Painted != air) StillRoad.Paint(m_Road, m_Painted = air);

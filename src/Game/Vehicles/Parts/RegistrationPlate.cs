@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles.Parts;
 
-/// <summary>A licence plate: the maker's until the player has one with a text of their own.</summary>
+/// <summary>A licence plate, with a standard design until the player has chosen a text.</summary>
 public sealed class RegistrationPlate : Component
 {
     public SceneObject? Stock;
@@ -28,7 +28,7 @@ public sealed class RegistrationPlate : Component
         return plates;
     }
 
-    /// <summary>Also for a plate that nobody has seen yet.</summary>
+    /// <summary>Sets the text, even before the plate was first shown.</summary>
     public void SetText(string? text)
     {
         m_Text = text;

@@ -2,7 +2,7 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Game.Vehicles.Parts;
 
-/// <summary>A renderer of a car model with the parts that its material slots play.</summary>
+/// <summary>A renderer of a car model, with the types of its material slots.</summary>
 public sealed class RendererSetting
 {
     public Renderer? Renderer;

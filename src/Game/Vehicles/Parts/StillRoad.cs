@@ -3,13 +3,13 @@ using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Game.Vehicles.Parts;
 
-/// <summary>The road behind as mirrors show it that are switched off: sky, a hedge and a road that narrows to the horizon.</summary>
+/// <summary>Paints the picture for switched-off mirrors: sky, a hedge and a road that narrows to the horizon.</summary>
 internal static class StillRoad
 {
     private const int Width = 256;
     private const int Height = 64;
 
-    /// <summary>As a share of the height, from above.</summary>
+    /// <summary>The height of the horizon, relative to the picture, from the top.</summary>
     private const float Horizon = 0.46f;
 
     private const float AsphaltShade = 0.09f;
@@ -18,7 +18,7 @@ internal static class StillRoad
     /// <param name="air">The light of the race, and the colors of its land.</param>
     public static void Paint(Texture picture, Surroundings air)
     {
-        // What falls onto level ground, roughly.
+        // Roughly the light on level ground.
         var light = air.SunColor * MathF.Max(0, air.SunDirection.Y) + air.MiddleSky;
         var pixels = new byte[Width * Height * 4];
         for (var i = 0; i < Width * Height; i++)

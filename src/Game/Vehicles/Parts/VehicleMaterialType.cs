@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Vehicles.Parts;
 
-/// <summary>The part that a material slot of a car model plays.</summary>
+/// <summary>The types of material slots in a car model.</summary>
 public enum VehicleMaterialType
 {
     /// <summary>Takes the car's own paint.</summary>

@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles.Parts;
 
-/// <summary>Takes the drops off the glass that it sweeps over. It lies along its own x axis and turns about z.</summary>
+/// <summary>Removes the drops that it sweeps over. The blade is along its own x axis and turns about z.</summary>
 public sealed class WiperBlade : Component
 {
     private static readonly Vector3 m_Reach = new(0, 0.04f, 0.2f);

@@ -11,12 +11,12 @@ internal sealed class GhostLooks
 
     private static readonly PropertyId m_Opacity = "Opacity";
 
-    /// <summary>What is not part of the body, or has a say of its own.</summary>
+    /// <summary>Parts that don't belong to the body or are controlled separately.</summary>
     private static readonly string[] m_Excluded = ["plate", "text", "nitro", "shadow"];
 
     private readonly List<Surface> m_MaterialList = [];
 
-    /// <param name="car">With its final paint.</param>
+    /// <param name="car">The car, which must already have its final paint.</param>
     public GhostLooks(SceneObject car)
     {
         foreach (var renderer in car.GetAllBelow<Renderer>())
@@ -34,7 +34,7 @@ internal sealed class GhostLooks
 
     public void Show(float opacity)
     {
-        // To the eye a dark car vanishes before a bright road long before half of the road's light shines through.
+        // Compensates for perception: a dark car in front of a bright road seems to vanish long before it is half transparent.
         var share = 1 - (1 - opacity) * (1 - opacity);
         foreach (var (renderer, solids, ghosts) in m_MaterialList)
         {
@@ -44,7 +44,7 @@ internal sealed class GhostLooks
         }
     }
 
-    /// <summary>What stands for a material while the car is a ghost.</summary>
+    /// <summary>The transparent copy of a material.</summary>
     public Material? CopyOf(Material? solid)
     {
         foreach (var (_, solids, ghosts) in m_MaterialList)

@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles.Remote;
 
-/// <summary>The flames behind the opponent's car, of the kind of nitro that it has.</summary>
+/// <summary>The flames behind the opponent's car, which depend on its kind of nitro.</summary>
 internal sealed class NitroFlames
 {
     private readonly SceneObject? m_NitroObject;

@@ -5,7 +5,7 @@ using Duneshift.Game.Vehicles.Sounds;
 
 namespace Duneshift.Game.Vehicles.Remote;
 
-/// <summary>The opponent's engine: the player hears where the other one is, and whether they come nearer.</summary>
+/// <summary>The sound of the opponent's engine, from which the player can hear where it is and whether it gets nearer.</summary>
 internal sealed class OpponentEngine : Component
 {
     private const float Range = 90;
@@ -14,7 +14,7 @@ internal sealed class OpponentEngine : Component
     private const float TopKmh = 250;
     private const float SpeedOfSound = 343;
 
-    /// <summary>It is heard from outside, at an even pull.</summary>
+    /// <summary>The sound from outside, at a constant load.</summary>
     private static readonly EngineSoundData m_Sound = new() { idleVolume = 0.4f, maxVolume = 0.4f, throttleVolumeBoost = 0.6f };
 
     private SoundSource? m_Source;

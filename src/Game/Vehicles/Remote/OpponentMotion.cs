@@ -4,8 +4,9 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Vehicles.Remote;
 
 /// <summary>
-/// Where the opponent's car is shown. Its last state is carried on to this moment of the race; what a new one corrects is
-/// spread over a fraction of a second. The path is drawn two physics steps late, so that both its sides are known.
+/// Calculates where the opponent's car is shown. Its last state is extrapolated to the present time, and corrections by new
+/// states are spread over a fraction of a second. The car is drawn two physics steps late, so that its position can be
+/// interpolated.
 /// </summary>
 internal sealed class OpponentMotion
 {
@@ -42,11 +43,12 @@ internal sealed class OpponentMotion
 
     private float Time => (float)(Clock.Now - m_Began);
 
-    /// <summary>A physics step.</summary>
-    /// <param name="state">What the opponent's game told last.</param>
-    /// <param name="raceStep">This game's own count of race steps: the difference to the sender's says how old the state is.</param>
-    /// <param name="moment">How far the race is. Before the start the car stands exactly where the opponent's game has it.</param>
-    /// <param name="offset">How far the car reaches further ahead than the player's: their noses are compared.</param>
+    /// <summary>Runs in each physics step.</summary>
+    /// <param name="state">The last state from the opponent's game.</param>
+    /// <param name="raceStep">This game's count of race steps; the difference to the sender's is the state's age.</param>
+    /// <param name="moment">The state of the race. Before the start, the car is exactly where the opponent's game has it.</param>
+    /// <param name="offset">How much longer the car's front is than that of the player's car, so that the noses are
+    /// compared.</param>
     public void Step(VehicleSync state, ushort raceStep, EnRaceState moment, float offset)
     {
         var target = Target(state, raceStep);
@@ -80,7 +82,7 @@ internal sealed class OpponentMotion
         return place;
     }
 
-    /// <summary>Where the car is by now, if it has gone on as it did.</summary>
+    /// <summary>The car's present position, if it has continued as in its last state.</summary>
     public static Vector3 Target(VehicleSync state, ushort raceStep)
     {
         var age = (short)(raceStep - state.ReceivedFrameCount) * Clock.StepLength;
@@ -89,8 +91,8 @@ internal sealed class OpponentMotion
     }
 
     /// <summary>
-    /// What fades away is the gap to the target. The place itself, smoothed, would stay behind by speed × time, and each touch
-    /// of the brakes would look like a standstill.
+    /// Smooths the gap to the target, not the position. A smoothed position would lag behind by speed × time, and each braking
+    /// would look like a standstill.
     /// </summary>
     private float NextGap(VehicleSync state, float target)
     {
@@ -101,7 +103,7 @@ internal sealed class OpponentMotion
         return 0;
     }
 
-    /// <summary>Long after a sudden change of speed, short while the car drives evenly.</summary>
+    /// <summary>The smoothing time: long after a sudden change of speed, short while the car drives evenly.</summary>
     private static float SmoothTimeFor(VehicleSync state, out float weight)
     {
         const float worthRemembering = 0.1f;

@@ -3,7 +3,9 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Vehicles.Remote;
 
-/// <summary>Before the start and after the finish the opponent's car is looked at from near: then the full model stands in.</summary>
+/// <summary>
+/// The full model, which replaces the simpler one before the start and after the finish, when the car is seen from near.
+/// </summary>
 public sealed partial class RemoteCar
 {
     private GameCar? m_NiceCar;
@@ -29,7 +31,7 @@ public sealed partial class RemoteCar
     {
         if (VehicleRepository.Instance.CreateCar(Object.Name) is not { } car) return null;
         car.Object.SetParent(Object);
-        // It only stands there: nobody drives it, and nothing can touch it.
+        // It is only shown: it can't drive or be hit.
         car.EnterGarageMode();
         car.Enabled = false;
         if (car.VehicleControl is { } drivetrain) drivetrain.Enabled = false;

@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Vehicles.Remote;
 
-/// <summary>What the opponent's lamps tell those behind.</summary>
+/// <summary>The brake lights and the tail lamps' glare of the opponent's car.</summary>
 public sealed partial class RemoteCar
 {
     private const float BrakeLightIntensity = 3;

@@ -7,12 +7,12 @@ using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Vehicles.Remote;
 
-/// <summary>What the opponent has made of the car, and what it shows of its driving.</summary>
+/// <summary>The opponent's paint, skin and plates, and the visible effects of their driving.</summary>
 public sealed partial class RemoteCar
 {
     private const float HornRange = 140;
 
-    /// <summary>Below it, plates would float in the air.</summary>
+    /// <summary>Below this opacity the plates are hidden, since they would seem to float.</summary>
     private const float LeastOpacityOfPlates = 0.5f;
 
     public List<SceneObject> RegistrationPlates = [];
@@ -22,7 +22,7 @@ public sealed partial class RemoteCar
     public int TargetBrakeMaterialIndexOnRenderer;
     public int TargetBodyColorMaterialIndexOnRenderer;
 
-    /// <summary>Further renderers whose body slots wear the same paint.</summary>
+    /// <summary>Further renderers whose body slots have the same paint.</summary>
     public List<RendererSetting> InGameExtensionParts = [];
 
     private List<RegistrationPlate> mRegistrationPlates = [];
@@ -33,14 +33,14 @@ public sealed partial class RemoteCar
     private SoundSource? m_HornSound;
     private bool mHornOld;
 
-    /// <summary>The paint by which radars show the car, once it is known.</summary>
+    /// <summary>The car's color on radars; null until it is known.</summary>
     public Color? Color { get; private set; }
 
-    /// <summary>The opponent has chosen the power-up, whose flames look different.</summary>
+    /// <summary>Whether the opponent has chosen this power-up, whose flames look different.</summary>
     [NotTemplateData]
     public bool SuperNitroActive { get; set; }
 
-    /// <summary>Below 1 the road can be seen through the car.</summary>
+    /// <summary>Below 1, the car is transparent.</summary>
     [NotTemplateData]
     public float Opacity
     {
@@ -78,14 +78,14 @@ public sealed partial class RemoteCar
     public void SetHorn(Sound? horn) =>
         m_HornSound = Object.Add<SoundSource>(source => (source.Sound, source.Range) = (horn, HornRange));
 
-    /// <summary>The opponent has crashed into something.</summary>
+    /// <summary>Shows the effect of a crash.</summary>
     public void TakeBlow()
     {
         m_Impact ??= new Impact(Object, Layers.NetworkCar, size: 2.5f);
         m_Impact.Fly(new Vector3(0, 0.95f, FrontOffset));
     }
 
-    /// <summary>From now on the car can turn into a ghost. To be called once it has its paint.</summary>
+    /// <summary>Prepares the car for being transparent. Must be called after it got its paint.</summary>
     public void PrepareGhost()
     {
         m_Ghost = new GhostLooks(Body.OrNone() ?? Object);

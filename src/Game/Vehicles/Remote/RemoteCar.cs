@@ -6,8 +6,8 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Game.Vehicles.Remote;
 
 /// <summary>
-/// The opponent's car. It simulates nothing: its place, lights, horn and nitro follow the states that come ten times a second.
-/// It steps after the race has counted the step.
+/// The opponent's car. It isn't simulated: its position, lights, horn and nitro follow the states that arrive ten times a second.
+/// It runs after the race has counted the physics step.
 /// </summary>
 [Order(40)]
 public sealed partial class RemoteCar : Component
@@ -23,7 +23,7 @@ public sealed partial class RemoteCar : Component
     private float m_OldFraction;
     private Quaternion m_OldRotation = Quaternion.Identity;
 
-    /// <summary>How far the car reaches further ahead than the player's.</summary>
+    /// <summary>How much longer the car's front is than that of the player's car.</summary>
     [NotTemplateData]
     public float OpponentOffset { get; set; }
 
@@ -59,11 +59,11 @@ public sealed partial class RemoteCar : Component
         if (mSync is { HasReceived: true }) Object.LocalPosition = m_Motion.Show();
     }
 
-    /// <summary>After the finish the car only stands there.</summary>
+    /// <summary>Switches the nitro off after the finish.</summary>
     protected override void OnDisabled() => m_Nitro?.Show(burns: false, isSuper: false);
 
     /// <summary>
-    /// Traffic may stand elsewhere than in the opponent's game. If the car runs into it here, it waits there until its next state
+    /// Traffic may be in other places than in the opponent's game. If the car hits some here, it waits there until its next state
     /// arrives.
     /// </summary>
     protected override void OnTriggerEnter(BoxCollider other)
@@ -73,7 +73,7 @@ public sealed partial class RemoteCar : Component
             state.StopAt(OpponentMotion.Target(state, race.RaceFrameCount), race.RaceFrameCount);
     }
 
-    /// <summary>Turns towards the last state's lean within the time that three of them take.</summary>
+    /// <summary>Rolls towards the last state's angle, within the time of three states.</summary>
     private void Lean(VehicleSync state)
     {
         if (!Body.Exists()) return;

@@ -2,14 +2,14 @@ using Duneshift.Engine;
 
 namespace Duneshift.Game.Vehicles.Remote;
 
-/// <summary>A path of places with their times, from which any moment in between can be asked.</summary>
+/// <summary>A path of positions with times, between which it interpolates.</summary>
 public sealed class VectorInterpolator
 {
     private readonly List<(Vector3 Value, float Time)> keyFrames = [];
 
     public void Push(Vector3 value, float time) => keyFrames.Add((value, time));
 
-    /// <summary>Behind the last place the path stands still.</summary>
+    /// <summary>After the last position, it returns that.</summary>
     public Vector3 Interpolate(float targetTime)
     {
         var next = 0;

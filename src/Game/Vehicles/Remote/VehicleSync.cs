@@ -6,14 +6,14 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Vehicles.Remote;
 
 /// <summary>
-/// The state of a car as it travels between two players, ten times a second in 20 bytes. On a car that drives here it writes
-/// the state, on the opponent's it keeps the last one that came.
+/// The state of a car as sent between two players, ten times a second in 20 bytes. On a local car this writes the state; on the
+/// opponent's, it keeps the last received one.
 /// </summary>
 public sealed class VehicleSync : Component
 {
     public const int SyncMessageSize = 20;
 
-    /// <summary>So much of the way to the last rotation passes in a second.</summary>
+    /// <summary>The speed of the turn to the last received rotation: this fraction per second.</summary>
     private const float FractionsPerSecond = 3;
 
     private const float SteeringDegrees = 5;
@@ -42,14 +42,14 @@ public sealed class VehicleSync : Component
         Nitro = 16,
     }
 
-    /// <summary>True on a car that drives here, the player's or a bot's.</summary>
+    /// <summary>True for a car that is simulated here, the player's or a bot's.</summary>
     public bool LocalPlayer { get; set; }
 
     /// <summary>How far the opponent's car has turned towards <see cref="ReceivedRotation"/>; it grows beyond 1.</summary>
     [NotTemplateData]
     public float Fraction { get; set; }
 
-    /// <summary>False until the opponent's game has told where its car is.</summary>
+    /// <summary>False until the first state has arrived.</summary>
     public bool HasReceived { get; private set; }
 
     public Quaternion ReceivedRotation { get; private set; } = Quaternion.Identity;
@@ -57,7 +57,7 @@ public sealed class VehicleSync : Component
     /// <summary>On the road's plane.</summary>
     public Vector3 ReceivedPosition { get; private set; }
 
-    /// <summary>The sender's count of physics steps in this race; it begins anew after 65,535.</summary>
+    /// <summary>The sender's count of physics steps in this race; it wraps around after 65,535.</summary>
     public ushort ReceivedFrameCount { get; private set; }
 
     /// <summary>Sideways and forward, in m/s.</summary>
@@ -82,7 +82,7 @@ public sealed class VehicleSync : Component
 
     public bool IsStateActive(EnStates state) => (States & state) == state;
 
-    /// <summary>Writes this car's state and answers its length.</summary>
+    /// <summary>Writes this car's state and returns its length.</summary>
     public int FillBytes(ushort frameCount, Span<byte> bytes)
     {
         var position = RaceIsOver ? m_LastDriven : Object.LocalPosition;
@@ -98,7 +98,7 @@ public sealed class VehicleSync : Component
         return SyncMessageSize;
     }
 
-    /// <summary>Takes over a state as a whole, or nothing of it when it is damaged.</summary>
+    /// <summary>Reads a state. Ignores it completely if it is damaged.</summary>
     public void ReadFromBytes(ReadOnlySpan<byte> bytes)
     {
         if (bytes.Length < SyncMessageSize) return;
@@ -123,7 +123,7 @@ public sealed class VehicleSync : Component
 
     protected override void OnCreated() => (mCar, mVehicleControl) = (Get<GameCar>(), Get<VehicleControl>());
 
-    /// <summary>Until the first state comes, the car stays where it was put.</summary>
+    /// <summary>Use the car's initial position until the first state arrives.</summary>
     protected override void OnStarted()
     {
         if (!HasReceived) (ReceivedPosition, ReceivedRotation) = (Object.Position, Object.LocalRotation);

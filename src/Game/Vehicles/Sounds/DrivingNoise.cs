@@ -7,14 +7,16 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Vehicles.Sounds;
 
 /// <summary>
-/// What the driver hears beside the engine: up to some 120 km/h the tyres, beyond 200 the wind, and rain on the roof.
+/// The driver's surroundings apart from the engine: the tyres up to about 120 km/h, the wind above 200, and rain on the roof.
 /// </summary>
 public sealed class DrivingNoise : Component
 {
-    /// <summary>The group of sounds that steps back before anything more important.</summary>
+    /// <summary>The group of sounds that get quieter for more important ones.</summary>
     public const string Group = "Drive";
 
-    /// <summary>Under the result of a race the road falls silent within a second or so.</summary>
+    /// <summary>
+    /// The decrease of the assumed speed per second after a race, so that the noise fades within about a second.
+    /// </summary>
     private const float RollOutKmh = 200;
 
     /// <summary>Seconds in which rain begins and ends.</summary>

@@ -23,7 +23,7 @@ public sealed class EngineLoops
         Sound? Optional(string name) => pack.Has($"{name}.wav") ? pack.Sound(name) : null;
     }
 
-    /// <summary>Those of the engine that the car has chosen among the game's.</summary>
+    /// <summary>The loops of the engine that the car uses; null if it has none.</summary>
     public static EngineLoops? Of(GameCar car)
     {
         var engines = ResourceManager.Instance.GameResources.EngineSounds;
@@ -32,7 +32,7 @@ public sealed class EngineLoops
             : null;
     }
 
-    /// <summary>Revolutions a minute of each pair of loops, from idling to the limit.</summary>
+    /// <summary>The engine speed of each pair of loops in revolutions per minute, from idling to the limit.</summary>
     public float[] Speeds { get; }
 
     public Sound[] Coasting { get; }
@@ -45,12 +45,12 @@ public sealed class EngineLoops
     /// <summary>A turbocharger's tone at 1 kHz.</summary>
     public Sound? Turbine { get; }
 
-    /// <summary>The turbocharger when the foot comes off.</summary>
+    /// <summary>The turbocharger when the throttle closes.</summary>
     public Sound? Flutter { get; }
 
     public Sound? ShiftPop { get; }
 
-    /// <summary>Turns of the whole engine cycle that the loops of a speed hold.</summary>
+    /// <summary>How many engine cycles the loops for a speed contain.</summary>
     public int Cycles(int place) => m_Cycles[place];
 
     private sealed record EngineTable(float[] Speeds);

@@ -2,7 +2,7 @@ using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Game.Vehicles.Sounds;
 
-/// <summary>How an engine's sound follows its speed and the driver's foot.</summary>
+/// <summary>How an engine's sound depends on its speed and the throttle.</summary>
 public sealed class EngineSoundData
 {
     public SoundSource? audioSource;

@@ -4,8 +4,8 @@ using Duneshift.Engine.Sounds;
 namespace Duneshift.Game.Vehicles.Sounds;
 
 /// <summary>
-/// Plays an engine's loops as its source asks: the source's pitch is a place between idling and the limit, its volume
-/// tells how hard the engine pulls. All loops follow one crank, so no level dips between them.
+/// Plays an engine's loops. The source's pitch is the engine speed between idling and the limit, its volume the load. All loops
+/// follow one crank angle, so that the volume doesn't drop between them.
 /// </summary>
 public sealed class EngineVoice(SoundSource source, EngineSoundData data, EngineLoops loops) : ISoundGenerator
 {
@@ -13,8 +13,8 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
     private const float ShiftSeconds = 0.11f;
 
     /// <summary>
-    /// The loops grow quieter by themselves as an engine pulls less. With the source's whole range on top, an idling engine
-    /// would vanish below its tyres.
+    /// Reduces the range of the source's volume. The loops already get quieter with less load, so an idling engine would be
+    /// inaudible otherwise.
     /// </summary>
     private const float Evening = 0.4f;
 
@@ -28,10 +28,10 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
     private float m_Spool;
     private float m_Lift = 1;
     private bool m_Pulls;
-    /// <summary>What is left of the pause while the gear changes; the game sets it, the mixer counts it down.</summary>
+    /// <summary>The rest of the pause during a gear change. Set by the game and counted down by the mixer's thread.</summary>
     private int m_CutSamples;
 
-    /// <summary>The ignition pauses for a moment, and returns with a pop.</summary>
+    /// <summary>Interrupts the ignition for a gear change, which ends with a pop.</summary>
     public void Shift() => Volatile.Write(ref m_CutSamples, (int)(ShiftSeconds * Mixer.Rate));
 
     public void Generate(Span<float> left, Span<float> right)
@@ -73,7 +73,7 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
             var cycles = loops.Cycles(place + next);
             var way = m_Turns % cycles / cycles;
             var gain = next == 0 ? 1 - share : share;
-            // The firings of both loops fall together, what lies between them doesn't.
+            // Only the firings of both loops coincide, so compensate the loss of the sounds between them.
             gain += 0.38f * gain * (1 - gain);
             Add(loops.Coasting[place + next], way, gain * (1 - m_Load), ref left, ref right);
             Add(loops.Pulling[place + next], way, gain * m_Load, ref left, ref right);
@@ -94,12 +94,12 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
         right += gain * (loop.Samples[index * 2 + 1] * (1 - share) + loop.Samples[next * 2 + 1] * share);
     }
 
-    /// <summary>Motor hum, turbine, and what answers the driver's foot.</summary>
+    /// <summary>The sounds apart from the loops: motor, turbine and gear changes.</summary>
     private float Beside(float ratio)
     {
         var wanted = (0.15f + 0.85f * m_Load) * ratio;
         m_Spool += (wanted - m_Spool) * (wanted > m_Spool ? 0.00004f : 0.00008f);
-        // An electric motor is silent at rest. At top speed both would whistle on and on, so there they step back.
+        // An electric motor is silent at rest. Near top speed both sounds get quieter, since they would be annoying otherwise.
         return m_Motor.Next(m_Speed * 1.35 / 60 / 50) * MathF.Sqrt(ratio) * (0.35f + 0.65f * m_Load) / (1 + 4 * ratio * ratio)
             + m_Turbine.Next(2.2 + 4.6 * m_Spool) * m_Spool * m_Spool * (1 - 0.55f * m_Spool) + m_Flutter.Next(1) + m_Pop.Next(1);
     }

@@ -2,7 +2,7 @@ using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Game.Vehicles.Sounds;
 
-/// <summary>A small one-sided sound that an engine plays along with its own; silent when the engine has none.</summary>
+/// <summary>An additional mono sound of an engine; silent if the engine has none.</summary>
 internal sealed class SideVoice(Sound? sound, bool loops)
 {
     private double m_Position = loops ? 0 : double.MaxValue;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Vehicles.Traffic;
 
-/// <summary>How the car and its driver take a hit.</summary>
+/// <summary>The reaction of a traffic car to a hit.</summary>
 public sealed partial class CarAI
 {
     private const float WobbleRate = 15;
@@ -38,7 +38,7 @@ public sealed partial class CarAI
         m_HitRoutine = null;
     }
 
-    /// <summary>A car that was taken off the road in the middle of its wobble comes back upright.</summary>
+    /// <summary>Resets the wobble, for a car that was removed from the road during it.</summary>
     private void CalmDown()
     {
         m_HitRoutine = null;

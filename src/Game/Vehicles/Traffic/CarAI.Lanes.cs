@@ -5,8 +5,8 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Vehicles.Traffic;
 
 /// <summary>
-/// Changing lanes. A car that drives in the middle of its lane has just arrived there, as it were, so it seldom wants to
-/// leave: most changes come from obstacles and from the player's horn.
+/// Lane changes. While a car drives in the middle of its lane, its last lane change counts as recent, so it seldom changes
+/// without a reason: most changes are for obstacles and the player's horn.
 /// </summary>
 public sealed partial class CarAI
 {
@@ -27,10 +27,8 @@ public sealed partial class CarAI
         GoToTargetLane();
     }
 
-    /// <summary>
-    /// Starts a lane change if there is room. Whoever has a reason for it ignores how long ago the last one was.
-    /// </summary>
-    /// <param name="onlySide">-1 or 1 for a driver who would go to that side only.</param>
+    /// <summary>Starts a lane change if there is room. With a reason, the time since the last change is ignored.</summary>
+    /// <param name="onlySide">-1 or 1 to allow only that side; 0 for both.</param>
     public bool SelectTargetLaneIfSuitable(bool ignoreTimings, int onlySide = 0)
     {
         if (RaceContext.Kind.IsDuel() || IRace.Current is not { Map: { } map } race) return false;
@@ -65,7 +63,7 @@ public sealed partial class CarAI
     }
 
     /// <summary>
-    /// Whoever is pushed from behind makes way, and whoever would press the player against the rail looks for another lane.
+    /// Changes lanes when pushed from behind by the player, or when the player would be pressed against the barrier.
     /// </summary>
     protected override void OnContactStay(in Contact contact)
     {
@@ -81,10 +79,10 @@ public sealed partial class CarAI
         SelectTargetLaneIfSuitable(ignoreTimings: true, side);
     }
 
-    /// <summary>Whoever passes the car in the next lane has overtaken it, who is two lanes away hasn't.</summary>
+    /// <summary>Widens the zones for overtaking to the next lane, but not to the one after it.</summary>
     private void ReachNextLanes(float laneWidth)
     {
-        // Nobody keeps to the very middle of a lane.
+        // Cars don't drive exactly in the middle of a lane.
         const float play = 0.6f;
         foreach (var zone in Object.GetAllBelow<BoxCollider>())
             if (zone.Layer == Layers.Near) zone.Size = zone.Size with { X = 2 * laneWidth - play };
@@ -93,7 +91,7 @@ public sealed partial class CarAI
     private bool IsCarBeside(int side, float laneWidth) =>
         RoadPhysics.Ray(Position with { Y = 1 }, new Vector3(side, 0, 0), laneWidth, m_TrafficLayer, out _);
 
-    /// <summary>Drifts over gently, fastest between the lanes.</summary>
+    /// <summary>Moves to the target lane, fastest between the lanes.</summary>
     private void GoToTargetLane()
     {
         if (IRace.Current is not { Map: { } map } race) return;

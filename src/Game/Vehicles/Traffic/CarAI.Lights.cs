@@ -16,7 +16,7 @@ public sealed partial class CarAI
 
     private const float BlinkTime = 0.25f;
 
-    /// <summary>Of a full beam's glare.</summary>
+    /// <summary>The glare of the low beam, relative to the high beam.</summary>
     private const float DippedBeam = 0.16f;
 
     private readonly List<SceneObject> m_FrontFarLights = [];
@@ -42,7 +42,7 @@ public sealed partial class CarAI
         SetEmisiveLights(null, false);
     }
 
-    /// <summary>Shows the signals as they are at this moment of their blinking.</summary>
+    /// <summary>Shows the indicators in their present state of blinking.</summary>
     public void LightSignals(bool leftOn, bool rightOn)
     {
         if (BothSignalTexture != null && LeftSignalTexture != null && RightSignalTexture != null)
@@ -108,14 +108,17 @@ public sealed partial class CarAI
         return lamp;
     }
 
-    /// <summary>The player's mirrors would see them go out at once as the car is taken off the road.</summary>
+    /// <summary>
+    /// Fades the lamps before the car is removed from the road, since they would suddenly go out in the player's mirrors
+    /// otherwise.
+    /// </summary>
     private void FadeLamps(float metresBehind)
     {
         var share = Maths.Clamp01((LeftBehind - metresBehind) / 20);
         foreach (var (flare, brightness) in m_Lamps) flare.Brightness = brightness * share;
     }
 
-    /// <summary>A pooled car comes back with whatever its last life left switched on.</summary>
+    /// <summary>Switches off all lights, which may still be on from the pooled car's last use.</summary>
     private void ResetLights()
     {
         mSignalLeft = mSignalRight = mSignalAll = false;

@@ -7,21 +7,23 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Vehicles.Traffic;
 
 /// <summary>
-/// A car of the traffic. It has no frames of its own: the race drives all cars of its pool, so that they stand still
-/// with it.
+/// A traffic car. It isn't updated by itself: the race updates all cars of its pool, so that they stop together with it.
 /// </summary>
 public sealed partial class CarAI : Component
 {
-    /// <summary>At which the tyres just touch the road.</summary>
+    /// <summary>The height at which the tyres just touch the road.</summary>
     public const float HeightOnRoad = 0.007767067f;
 
     /// <summary>Metres behind the player at which the race takes a car off the road.</summary>
     public const float LeftBehind = 50;
 
-    /// <summary>Key of the traffic catalogue.</summary>
+    /// <summary>The type's number in the traffic catalogue.</summary>
     public int TypeId;
 
-    /// <summary>From a very small car (0) to a bus (5); a player who lacks this type sees another of its size.</summary>
+    /// <summary>
+    /// From a very small car (0) to a bus (5). If a player's device doesn't have this type, another one of the same size is
+    /// shown.
+    /// </summary>
     public int Size = 2;
 
     /// <summary>Cruising speed.</summary>
@@ -48,7 +50,7 @@ public sealed partial class CarAI : Component
     /// <summary>Its children are the places of the far lights.</summary>
     public SceneObject? FrontLightsParent;
 
-    /// <summary>Nearer than this to the player's car, the wheels turn.</summary>
+    /// <summary>The distance to the player's car below which the wheels turn.</summary>
     public float DistanceToShowDetails = 60;
 
     public SceneObject? SimpleShadow;
@@ -57,16 +59,16 @@ public sealed partial class CarAI : Component
     private const float Sight = 80;
     private const float BrakingDistance = 20;
 
-    /// <summary>Up to here a car keeps to the speed of the one ahead.</summary>
+    /// <summary>The distance below which a car adapts to the speed of the one ahead.</summary>
     private const float FollowingDistance = 25;
 
     private const float Braking = 8;
     private const float Acceleration = 3;
 
-    /// <summary>Of the cruising speed, for a car that lets others go ahead.</summary>
+    /// <summary>The speed of a car that lets others pass, relative to its cruising speed.</summary>
     private const float SpeedWhenFallingBack = 0.6f;
 
-    /// <summary>Physics steps between two looks ahead; the pool's cars take turns.</summary>
+    /// <summary>Physics steps between two checks of the road ahead; the pool's cars take turns.</summary>
     private static readonly int m_RaycastInterval = 5;
 
     private static readonly uint m_SeenLayers =
@@ -89,22 +91,22 @@ public sealed partial class CarAI : Component
     [NotTemplateData]
     public int LaneDirection { get; set; } = 1;
 
-    /// <summary>The strip of road that the car cannot be pushed out of.</summary>
+    /// <summary>The edges of the strip out of which the car can't be pushed.</summary>
     [NotTemplateData]
     public float JailLeft { get; set; } = -100;
 
     [NotTemplateData]
     public float JailRight { get; set; } = 100;
 
-    /// <summary>Traffic waits until the player has set off.</summary>
+    /// <summary>Whether the car may drive; traffic waits until the player has started.</summary>
     [NotTemplateData]
     public bool CanTravel { get; set; } = true;
 
-    /// <summary>It lets the cars beside it go ahead.</summary>
+    /// <summary>Whether the car slows down to let those beside it pass.</summary>
     [NotTemplateData]
     public bool FallsBack { get; set; }
 
-    /// <summary>The car's number in the pool; in a 1v1 race both players know it by this.</summary>
+    /// <summary>The car's number in the pool, which is the same for both players of a duel.</summary>
     [NotTemplateData]
     public int InstanceId { get; set; }
 
@@ -117,10 +119,10 @@ public sealed partial class CarAI : Component
         set => Object.Position = value;
     }
 
-    /// <summary>Near enough to the player for its wheels to matter.</summary>
+    /// <summary>Whether the car is near enough to show details such as turning wheels.</summary>
     public bool IsShowingDetails { get; private set; }
 
-    /// <summary>The physics step, called by the race for each car that is on the road.</summary>
+    /// <summary>Called by the race in each physics step, for each car on the road.</summary>
     public void HandleFixedUpdate()
     {
         if (IRace.Current is not { } race) return;
@@ -136,7 +138,7 @@ public sealed partial class CarAI : Component
         UpdateChangeLane();
     }
 
-    /// <summary>The frame, called by the race for each car that is on the road.</summary>
+    /// <summary>Called by the race in each frame, for each car on the road.</summary>
     public void HandleUpdate()
     {
         Blink();
@@ -146,7 +148,7 @@ public sealed partial class CarAI : Component
             || MathF.Abs(player.Position.Z - Position.Z) < DistanceToShowDetails;
     }
 
-    /// <summary>Puts the car on the road, anew.</summary>
+    /// <summary>Puts the car on the road and resets its state.</summary>
     public void ResetActivateCar(int laneIndex, float z)
     {
         if (IRace.Current?.Map is not { } map) return;
@@ -160,7 +162,7 @@ public sealed partial class CarAI : Component
         SetupShadow();
     }
 
-    /// <summary>Tells the race how far this lane is occupied.</summary>
+    /// <summary>Reports to the race how far this lane is occupied.</summary>
     public void UpdateFarthestLane()
     {
         if (IRace.Current?.FarthestLanesAIReached is { } farthest)
@@ -228,7 +230,9 @@ public sealed partial class CarAI : Component
         else if (ahead.Layer == Layers.Obstacle) SelectTargetLaneIfSuitable(true);
     }
 
-    /// <summary>Brakes until the gap opens. Braking on until it is wide again, a whole queue would surge and flash its stop lights.</summary>
+    /// <summary>
+    /// Brakes only until the gap gets larger. Braking until it is wide again would make a whole queue speed up and brake in turn.
+    /// </summary>
     private void Follow(float gap, float speedAhead)
     {
         if (gap > FollowingDistance) return;
