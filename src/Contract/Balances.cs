@@ -1,12 +1,12 @@
 namespace Duneshift.Contract;
 
 /// <summary>
-/// What a player has, and all else that requests of many kinds can change. Each answer to a request that takes effect once tells it as
-/// it is now, also when the answer is given again: nobody has to reckon what a request has changed.
+/// The player's balances and everything else that many kinds of requests can change. Each answer to a request that takes effect
+/// once contains the present values, also when the answer is repeated, so that clients needn't calculate changes.
 /// </summary>
 internal abstract record Balances
 {
-    /// <summary>Coins. Services of an earlier version tell only a part of all this.</summary>
+    /// <summary>Coins. Services of an earlier version only send some of these values.</summary>
     public int? CO { get; set; }
 
     /// <summary>Diamonds.</summary>

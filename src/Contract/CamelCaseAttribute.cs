@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
-/// <summary>In JSON the type's names begin with a small letter. Games and services have always written them so.</summary>
+/// <summary>Writes the type's names in camel case in JSON, for compatibility with earlier versions.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class CamelCaseAttribute : Attribute;

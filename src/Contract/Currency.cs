@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>By these codes games, services and catalogues know the player's two kinds of money.</summary>
+/// <summary>The codes of the player's two currencies in games, services and catalogues.</summary>
 internal static class Currency
 {
     public const string Coins = "CO";

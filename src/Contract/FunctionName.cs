@@ -2,7 +2,7 @@ namespace Duneshift.Contract;
 
 internal static class FunctionName
 {
-    /// <summary>The name by which a request travels.</summary>
+    /// <summary>The name of a request in the protocol.</summary>
     public static string Of(Type request)
     {
         var name = request.Name;

@@ -1,8 +1,7 @@
 namespace Duneshift.Contract;
 
 /// <summary>
-/// Something that can be asked of the services. Its type is named like the function and one word more: StartRaceArguments asks
-/// "startRace".
+/// A request to the services. Its type is named like the function with one more word: StartRaceArguments calls "startRace".
 /// </summary>
-/// <typeparam name="TReply">What they answer.</typeparam>
+/// <typeparam name="TReply">The type of the answer.</typeparam>
 internal interface IRequest<out TReply>;

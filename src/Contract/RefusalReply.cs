@@ -2,24 +2,24 @@ namespace Duneshift.Contract;
 
 /// <summary>Why a request had no effect.</summary>
 /// <param name="Error">The reason's name, which never changes.</param>
-/// <param name="Code">The number of the few reasons that games act on, else 0.</param>
+/// <param name="Code">The number of the reason, if games react to it specially; otherwise 0.</param>
 internal sealed record RefusalReply(string Error, int Code, string Message)
 {
-    /// <summary>There is too little of the money that it takes.</summary>
+    /// <summary>The player can't afford it.</summary>
     public const string InsufficientFunds = "InsufficientFunds";
 
-    /// <summary>The next set of missions has come.</summary>
+    /// <summary>The mission was replaced by the next set.</summary>
     public const string MissionOver = "MissionOver";
 
-    /// <summary>There is no such player, or no longer.</summary>
+    /// <summary>The player doesn't exist, or no longer exists.</summary>
     public const string UnknownPlayer = "UnknownPlayer";
 
-    /// <summary>The account was deleted; its secret opens nothing any more.</summary>
+    /// <summary>The account was deleted, so its key is no longer valid.</summary>
     public const int AccountDeleted = 1322;
 
-    /// <summary>The social network's account opens another player's account already.</summary>
+    /// <summary>The identity of the social network is already linked to another player's account.</summary>
     public const int FacebookAlreadyLinked = 1012;
 
-    /// <summary>The other provider's account does.</summary>
+    /// <summary>The identity of the second provider is already linked to another player's account.</summary>
     public const int AppleAlreadyClaimed = 1184;
 }

@@ -13,7 +13,7 @@ namespace Duneshift.Desktop;
 /// <summary>The whole game, wired together in its window.</summary>
 public sealed class DuneshiftGame : WindowHost
 {
-    /// <summary>Packs without which no screen says anything, and no race can begin.</summary>
+    /// <summary>Packs without which the game can't show texts or start races.</summary>
     private static readonly string[] m_NeededPacks = ["texts", "catalogues"];
 
     /// <param name="server">The address of the services; without one the game has its own.</param>
@@ -23,7 +23,7 @@ public sealed class DuneshiftGame : WindowHost
         if (Array.Find(m_NeededPacks, name => PackLibrary.Load(name) == null) is { } missing)
             throw new HostException($"The game's content is damaged: {PackLibrary.Folder} has no usable {missing}. Remove that folder and install the game anew.");
 
-        // Pictures and measurements start from a clean slate and leave the player's things alone.
+        // Pictures and measurements start without stored data, and don't change that of the player.
         if (!options.IsOffScreen) DataFolder.Open();
         Quit += Registry.Save;
         ServiceConnection.Open(server, atOnce: options is { IsOffScreen: true, KeepsTime: false });
@@ -40,13 +40,13 @@ public sealed class DuneshiftGame : WindowHost
         };
     }
 
-    /// <summary>Where the player goes on after this game, if anywhere.</summary>
+    /// <summary>The server on which to restart the game; null to end it.</summary>
     public Uri? NextServer { get; private set; }
 
-    /// <summary>What called the player there.</summary>
+    /// <summary>The link that led to that server.</summary>
     public string? NextLink { get; private set; }
 
-    /// <summary>Comes forward and follows the link, if it is one; from any thread.</summary>
+    /// <summary>Brings the window to the front and follows the link, if there is one. Can be called from any thread.</summary>
     public static void OpenLink(string link)
     {
         RequestWindow();

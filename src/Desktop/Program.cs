@@ -47,7 +47,7 @@ try
     }
 
     if (server == null && link != null) server = DeepLinkManager.FindFirstServer(link);
-    // A link may lead to another server; there the game begins anew.
+    // A link may lead to another server, for which the game is restarted.
     while (true)
     {
         using var game = new DuneshiftGame(new WindowOptions("Duneshift"), server: server);

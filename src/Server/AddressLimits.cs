@@ -11,7 +11,7 @@ namespace Duneshift.Server;
 /// </summary>
 internal sealed class AddressLimits(int requestsASecond, int accountsAnHour)
 {
-    /// <summary>A login and a race's end ask for much at once.</summary>
+    /// <summary>Allows short bursts, since a login and the end of a race send many requests at once.</summary>
     private const int BurstSeconds = 10;
 
     private readonly PartitionedRateLimiter<HttpContext> m_Accounts =
@@ -37,7 +37,7 @@ internal sealed class AddressLimits(int requestsASecond, int accountsAnHour)
     {
         var address = asker.Connection.RemoteIpAddress ?? IPAddress.None;
         if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
-        // The lower half of an IPv6 address is the household's own choice.
+        // Ignore the lower half of an IPv6 address, which a household can choose freely.
         return address.AddressFamily == AddressFamily.InterNetworkV6 ? new IPAddress([.. address.GetAddressBytes()[..8], .. new byte[8]]) : address;
     }
 }

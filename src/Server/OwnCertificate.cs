@@ -17,7 +17,7 @@ internal static class OwnCertificate
         var file = Path.Combine(folder, "certificate.pem");
         if (File.Exists(file)) return file;
 
-        // A file that is there is whole, whatever happens in between.
+        // Write to a temporary file first, so that the final one is always complete.
         var unfinished = file + ".new";
         File.Delete(unfinished);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
@@ -31,7 +31,7 @@ internal static class OwnCertificate
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=Duneshift", key, HashAlgorithmName.SHA256);
-        // The clocks of players may be wrong.
+        // Valid from earlier on, since players' clocks may be wrong.
         var now = DateTimeOffset.UtcNow;
         using var certificate = request.CreateSelfSigned(now.AddYears(-1), now.AddYears(Years));
         return $"{certificate.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}\n";

@@ -36,13 +36,13 @@ async Task Serve()
     builder.WebHost.UseUrls(options.Urls).UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
     {
         kestrel.Limits.MaxRequestBodySize = 256 * 1024;
-        // Requests carry the keys of accounts, so nothing is served in the clear, whatever the settings say.
+        // Requests contain the keys of accounts, so always use encryption, whatever the settings say.
         kestrel.ConfigureEndpointDefaults(endpoint => endpoint.UseHttps());
     });
-    // What goes wrong at the start is told in one line, below.
+    // Errors at the start are reported in one line, below.
     builder.Logging.SetMinimumLevel(LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
     builder.Services.AddRateLimiter(limits.Apply);
-    // Whoever is in the middle of a request asks again once the server is back.
+    // Stop quickly: games repeat interrupted requests when the server is back.
     builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(0.5));
     using var services = OpenServices(folder);
 
@@ -57,7 +57,7 @@ async Task Serve()
         }
         catch (BadHttpRequestException fault)
         {
-            // A body that is too large, too slow or cut off is the asker's fault, and no news for the log.
+            // A request that is too large, too slow or cut off is the client's fault and isn't logged.
             context.Response.StatusCode = fault.StatusCode;
         }
     });
@@ -79,7 +79,7 @@ async Task Serve()
     // Rooms speak UDP, so that the port of the services is free for them; players need to open only one.
     var port = new Uri(app.Urls.First()).Port;
     using var rooms = new RoomRelay(roomPort ?? port, new ServiceRecord(services));
-    // A router may show the rooms to players under another number.
+    // A router may use another port for the rooms.
     services.RoomPort = outsidePort ?? rooms.Port;
     Console.WriteLine($"Serving at {string.Join(", ", app.Urls)}");
     foreach (var address in OwnAddresses.Find()) Console.WriteLine($"Others in your network join with: {PlayCommand.Text} --server {address}:{port}");

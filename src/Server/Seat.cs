@@ -11,25 +11,27 @@ internal sealed class Seat(NetPeer peer, string id)
 
     public string Id => id;
 
-    /// <summary>Known once the services have confirmed who the player is; before, nobody gets to see them.</summary>
+    /// <summary>
+    /// The player's name; null until the services have confirmed their identity. Before that they can't be matched.
+    /// </summary>
     public string? Name { get; set; }
 
     public string Card { get; set; } = "";
 
-    /// <summary>Where the player wants to meet somebody.</summary>
+    /// <summary>The name of the room that the player has joined.</summary>
     public string? Room { get; set; }
 
     public Seat? Opponent { get => m_Opponent; set => m_Opponent = value; }
 
-    /// <summary>When the game itself was last heard: the library goes on pinging for one that hangs.</summary>
+    /// <summary>When the game last sent something itself, since the library also answers for a game that hangs.</summary>
     public long HeardAt { get; set; } = Environment.TickCount64;
 
-    /// <summary>Ready for the countdown of a race that has not begun.</summary>
+    /// <summary>Whether the player is ready for the countdown of a race that hasn't begun.</summary>
     public bool IsCounting { get; set; }
 
-    /// <summary>The race that the player is in, until its end.</summary>
+    /// <summary>The player's present race, until its end.</summary>
     public RoomRace? Race { get; set; }
 
-    /// <summary>The player's own countdown to that race is over.</summary>
+    /// <summary>Whether the player's own countdown to that race has ended.</summary>
     public bool HasStarted { get; set; }
 }

@@ -2,16 +2,18 @@ using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Server;
 
-/// <summary>Where a server keeps accounts, results and its certificate. As long as it runs, no other can use the folder.</summary>
+/// <summary>
+/// The folder with a server's accounts, results and certificate. No other server can use it while this one runs.
+/// </summary>
 internal sealed class ServerFolder : IDisposable
 {
-    /// <summary>The first accounts need so much.</summary>
+    /// <summary>The free space in bytes that the first accounts need.</summary>
     private const int LeastRoom = 1 << 20;
 
-    /// <summary>Servers once kept everything in the folder that they were started in.</summary>
+    /// <summary>The former subfolder for the data, in the folder in which the server was started.</summary>
     private const string FormerPlace = "server-data";
 
-    /// <summary>The database's own word for a file that somebody else uses.</summary>
+    /// <summary>The database's error code for a file in use.</summary>
     private const int Busy = 5;
 
     private readonly FileStream m_Lock;
@@ -52,7 +54,10 @@ internal sealed class ServerFolder : IDisposable
     private static string UsualPlace() => System.IO.Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "DuneshiftServer");
 
-    /// <summary>The new place may be on another disk, so all is there and safe before anything goes from the old one.</summary>
+    /// <summary>
+    /// Moves the data from the former folder. Copies everything first, since the new folder may be on another disk, and only then
+    /// deletes the old files.
+    /// </summary>
     private void BringAlong()
     {
         CloseFormerDatabase();
@@ -71,7 +76,7 @@ internal sealed class ServerFolder : IDisposable
         Directory.Delete(FormerPlace, recursive: true);
     }
 
-    /// <summary>Brings what lies beside the database into its one file, which only works while nobody else uses it.</summary>
+    /// <summary>Merges the database's additional files into its main file, which only works while nobody else uses it.</summary>
     private static void CloseFormerDatabase()
     {
         var file = System.IO.Path.Combine(FormerPlace, "services.db");
@@ -91,7 +96,7 @@ internal sealed class ServerFolder : IDisposable
         }
         catch (SqliteException)
         {
-            // A damaged one moves as it is: the services know what to do with it.
+            // A damaged one is moved unchanged: the services can handle it.
         }
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Duneshift.Server;
 
-/// <summary>What the owner of a server may choose.</summary>
+/// <summary>The settings of a server.</summary>
 internal sealed class ServerOptions(IConfiguration settings)
 {
     public const string Help =
@@ -21,7 +21,7 @@ internal sealed class ServerOptions(IConfiguration settings)
 
     private const int LastPort = 65535;
 
-    /// <summary>Nothing for the usual one.</summary>
+    /// <summary>The folder for the data; null for the default.</summary>
     public string? Data => settings["data"];
 
     public string Urls => settings["urls"] ?? "https://*:5080";

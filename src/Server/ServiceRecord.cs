@@ -4,7 +4,7 @@ using Duneshift.Services;
 
 namespace Duneshift.Server;
 
-/// <summary>Notes the races in the services' books, one after the other. Nobody in a room waits for them.</summary>
+/// <summary>Reports the races to the services, one after the other, without delaying the rooms.</summary>
 internal sealed class ServiceRecord
 {
     private readonly HostedServices m_Services;
@@ -16,7 +16,7 @@ internal sealed class ServiceRecord
         _ = Task.Run(WriteNotes);
     }
 
-    /// <summary>Answers the name of the player with this id when the token is theirs, and uses the token up.</summary>
+    /// <summary>Returns the name of the player with this id if the token is valid for them, and invalidates the token.</summary>
     public Task<string?> TakeToken(string id, string token) =>
         Task.Run(() => Ask(new TakeRoomTokenRequest(id, token))?.Name);
 
@@ -25,10 +25,10 @@ internal sealed class ServiceRecord
 
     public void Finish(RoomRace race, string player, long milliseconds) => End(race, DuelEnd.Finished, player, milliseconds);
 
-    /// <summary>The player left a race that went on, or fell silent.</summary>
+    /// <summary>Reports that a player left a running race or lost the connection.</summary>
     public void Abandon(RoomRace race, string player) => End(race, DuelEnd.Left, player);
 
-    /// <summary>Nobody's fault: it had not begun, or both lines fell silent together.</summary>
+    /// <summary>Cancels a race that hadn't begun, or in which both connections were lost together.</summary>
     public void Cancel(RoomRace race) => End(race, DuelEnd.Cancelled);
 
     private void End(RoomRace race, DuelEnd end, string player = "", long milliseconds = 0) => m_Notes.Writer.TryWrite(() =>

@@ -1,4 +1,4 @@
 namespace Duneshift.Server;
 
-/// <summary>The server cannot start; the message says why, in one line.</summary>
+/// <summary>Thrown if the server can't start, with the reason in one line.</summary>
 internal sealed class StartException(string message) : Exception(message);

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <param name="Statistics">What everybody may know of the player's, by name.</param>
+/// <param name="Statistics">The player's public statistics, by name.</param>
 internal sealed record BoardProfile(string? AvatarUrl, Dictionary<string, int> Statistics);

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <param name="NextReset">When the board begins anew; missing for one that never does.</param>
+/// <param name="NextReset">When the board is reset; null if it never is.</param>
 internal sealed record GetLeaderboardReply(List<BoardRow> Leaderboard, DateTime? NextReset);

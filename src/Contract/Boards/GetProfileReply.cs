@@ -15,7 +15,7 @@ internal sealed record GetProfileReply
 
     public List<string> Vehicles { get; init; } = [];
 
-    /// <summary>What all cars cost together; only where it was asked for.</summary>
+    /// <summary>The total price of all cars; only if requested.</summary>
     public int? GarageWorth { get; init; }
 
     /// <summary>The last online races, the newest last.</summary>
@@ -30,6 +30,6 @@ internal sealed record GetProfileReply
 
     public EquippedExpressions EquippedExpressions { get; init; } = new();
 
-    /// <summary>Coins; only where they were asked for.</summary>
+    /// <summary>Coins; only if requested.</summary>
     public int? Gold { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>Asks what everybody may know about a player.</summary>
-/// <param name="StoreId">By whose prices the garage's worth is reckoned.</param>
+/// <summary>Requests a player's public profile.</summary>
+/// <param name="StoreId">The store with whose prices the garage's value is calculated.</param>
 [CamelCase]
 internal sealed record GetProfileRequest(string? PlayerId, string? StoreId, bool WithGarageWorth) : IRequest<GetProfileReply>;

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <param name="countryUN">By the UN's numbers; negative while it is hidden.</param>
+/// <param name="countryUN">The country's numeric code; negative while it is hidden.</param>
 internal sealed record UpdateShowFlagReply(int countryUN);

@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What a player wears and says: ids into the catalogues of each kind.</summary>
+/// <summary>The player's choice of gear, horn, avatar, chats and emojis, as ids in their catalogues.</summary>
 internal sealed class EquippedExpressions
 {
     public List<ExpressionEquipment> ChatsInGame { get; set; } = [];

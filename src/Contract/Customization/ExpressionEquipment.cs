@@ -1,10 +1,10 @@
 namespace Duneshift.Contract;
 
-/// <summary>A line or an emoji that is ready to be said.</summary>
+/// <summary>A chat text or emoji in the player's selection.</summary>
 internal sealed class ExpressionEquipment
 {
     public int Id { get; set; }
 
-    /// <summary>It keeps its place, but isn't offered.</summary>
+    /// <summary>Whether it is hidden in races. It keeps its position.</summary>
     public bool Hidden { get; set; }
 }

@@ -1,9 +1,7 @@
 namespace Duneshift.Contract;
 
-/// <summary>Keeps what the player wears and says, for all their devices and for those who meet them.</summary>
-/// <param name="Chosen">
-/// What of it the player has chosen, by the names in <see cref="EquippedExpressions"/>, and when, in epoch seconds. The rest stays as it
-/// is. Games of an earlier version mean everything.
-/// </param>
+/// <summary>Stores the player's choice of gear and chats for all their devices and for other players.</summary>
+/// <param name="Chosen">The properties of <see cref="EquippedExpressions"/> that the player has changed, and when, in epoch
+/// seconds. The others are kept. If missing, as from games of an earlier version, everything is stored.</param>
 internal sealed record UpdateUserPreferencesRequest(UserPreferences UserPreferences, Dictionary<string, long>? Chosen = null)
     : IRequest<UpdateUserPreferencesResponse>;

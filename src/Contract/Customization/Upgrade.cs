@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What can be upgraded; games send the number.</summary>
+/// <summary>The upgrades of a car. Games send their numbers.</summary>
 internal enum Upgrade
 {
     Speed,

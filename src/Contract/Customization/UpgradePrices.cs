@@ -1,15 +1,15 @@
 namespace Duneshift.Contract;
 
 /// <summary>
-/// How an upgrade's price grows with the levels that the car has. The steps are single-precision: reckoned in any other way, the
-/// price that is paid would be a coin off the one that the player saw.
+/// Calculates how an upgrade's price grows with the car's level. Uses single precision in all steps, since a different rounding
+/// could change the price by a coin from the one that the player saw.
 /// </summary>
-/// <param name="Growth">How much dearer each level makes the next.</param>
+/// <param name="Growth">By how much each level increases the price of the next.</param>
 internal sealed record UpgradePrices(float Growth, float Handling, float Braking, float Nitro, float Acceleration)
 {
-    /// <param name="upgrade">Each has a factor of its own.</param>
-    /// <param name="first">What the first level costs before that factor.</param>
-    /// <param name="level">What the car has.</param>
+    /// <param name="upgrade">The upgrade, which has its own factor.</param>
+    /// <param name="first">The price of the first level before that factor.</param>
+    /// <param name="level">The car's present level.</param>
     public int Next(Upgrade upgrade, int first, int level) => (int)(FactorOf(upgrade) * (first + (int)(Growth * level * first)));
 
     private float FactorOf(Upgrade upgrade) => upgrade switch

@@ -4,7 +4,7 @@ internal sealed record UpgradeVehicleReply : Balances
 {
     public Upgrade UpgradeType { get; init; }
 
-    /// <summary>What the car has now.</summary>
+    /// <summary>The car's new level.</summary>
     public int Level { get; init; }
 
     public int PriceGold { get; init; }

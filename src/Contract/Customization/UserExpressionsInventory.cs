@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What a player owns of horns, avatars, packs and the driver's gear, by number. The first of each kind is free.</summary>
+/// <summary>The ids of the horns, avatars, packs and gear that a player owns. The first of each kind is free.</summary>
 internal sealed class UserExpressionsInventory
 {
     public List<int> ChatPacks { get; set; } = [0];

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>The player looks for nobody any more.</summary>
+/// <summary>Ends the search for an opponent.</summary>
 internal sealed record CancelMatchmakingTicketsRequest : IRequest<CancelMatchmakingTicketsReply>;

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <param name="TicketId">Missing where there are no rooms in which anybody could meet.</param>
+/// <param name="TicketId">Null if there are no rooms for players to meet.</param>
 internal sealed record CreateMatchmakingTicketReply(string? TicketId);

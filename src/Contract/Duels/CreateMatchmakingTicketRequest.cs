@@ -1,7 +1,7 @@
 namespace Duneshift.Contract;
 
 /// <summary>Begins the search for an opponent.</summary>
-/// <param name="Room">Only those who search in the same one meet.</param>
-/// <param name="CompatVersion">Games that don't understand each other never meet.</param>
+/// <param name="Room">The room of the search; only players in the same one are matched.</param>
+/// <param name="CompatVersion">Only games with the same value are matched.</param>
 internal sealed record CreateMatchmakingTicketRequest(int VehicleScore, float Elo, string Room, string CompatVersion)
     : IRequest<CreateMatchmakingTicketReply>;

@@ -5,9 +5,9 @@ internal enum DuelEnd
 {
     Finished,
 
-    /// <summary>The player went away, or was silent for too long.</summary>
+    /// <summary>The player left, or sent nothing for too long.</summary>
     Left,
 
-    /// <summary>For both, and nobody's fault.</summary>
+    /// <summary>The race was cancelled for both, through no fault of theirs.</summary>
     Cancelled,
 }

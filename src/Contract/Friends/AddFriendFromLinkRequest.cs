@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
-/// <summary>Makes friends of a player and the one whose invitation they have opened.</summary>
+/// <summary>Accepts an invitation by link, which makes both players friends.</summary>
 [CamelCase]
 internal sealed record AddFriendFromLinkRequest(string FriendId, string InviteId) : IRequest<AddFriendFromLinkReply>;

@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
-/// <summary>Somebody who would like to be a friend.</summary>
+/// <summary>A friend request.</summary>
 /// <param name="Date">Epoch seconds.</param>
 internal sealed record FriendRequest(string SourceId, long Date, string SourceName, string? SourceAvatar);

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Tells a friend who waits in a race room that the player doesn't come.</summary>
+/// <summary>Refuses the invitation of a friend who is waiting in a race room.</summary>
 internal sealed record RefuseChallengeRequest(string Destination, string GameId) : IRequest<RefuseChallengeReply>;

@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
-/// <param name="Sent">Missing when the friend is one of the services' own players, whom the game races itself.</param>
-/// <param name="BotSeconds">In so many seconds that one takes the challenge; missing when it doesn't.</param>
+/// <param name="Sent">Null for the services' own players, which the game simulates.</param>
+/// <param name="BotSeconds">Seconds until such a player accepts the challenge; null if they don't.</param>
 internal sealed record SendChallengeReply(bool? Sent, int? BotSeconds);

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Asks what the player's game should know at once.</summary>
+/// <summary>Requests the messages that the player's game should get at once.</summary>
 internal sealed record TakeMessagesRequest : IRequest<TakeMessagesReply>;

@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
 /// <summary>Asks for the next entry of the older monthly table, which is left to administrators.</summary>
-/// <param name="Day">Tells today's wish from those of other days.</param>
+/// <param name="Day">Distinguishes today's request from those of other days.</param>
 internal sealed record ClaimDailyRewardRequest(long Day) : IRequest<ClaimDailyRewardReply>;

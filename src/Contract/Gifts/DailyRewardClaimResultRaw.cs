@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What became of a claim for the daily gift.</summary>
+/// <summary>The result of a claim for the daily gift.</summary>
 internal sealed record DailyRewardClaimResultRaw : Balances
 {
     /// <summary>Not 0 when this claim was granted.</summary>

@@ -8,17 +8,17 @@ internal sealed record HandleRewardedGiftsReply : Balances
 
     public int Balance => (VirtualCurrency == Currency.Coins ? CO : DI) ?? 0;
 
-    /// <summary>What this claim has brought.</summary>
+    /// <summary>The amount that this claim has brought.</summary>
     public int BalanceChange { get; init; }
 
-    /// <summary>Until they begin anew; 0 also before the first is taken.</summary>
+    /// <summary>Seconds until the gifts start again; also 0 before the first was claimed.</summary>
     [JsonPropertyName("resetSeconds")]
     public int ResetSeconds { get; init; }
 
     [JsonPropertyName("gifts")]
     public List<VideoGift> Gifts { get; init; } = [];
 
-    /// <summary>A video was watched whose gift never came: the next one needs none.</summary>
+    /// <summary>Whether a video was watched whose gift never arrived, so that the next gift needs no video.</summary>
     [JsonPropertyName("isWatched")]
     public bool IsWatched { get; init; }
 }

@@ -1,9 +1,9 @@
 namespace Duneshift.Contract;
 
-/// <summary>Asks for the gifts for videos as they stand, or for the next of them.</summary>
+/// <summary>Requests the state of the gifts for videos, or claims the next one.</summary>
 /// <param name="Watch">1 to take it.</param>
 /// <param name="Vc">The currency of the gifts.</param>
-/// <param name="Gift">Which one the player sees as the next, counted from 0.</param>
-/// <param name="Day">They begin anew each day.</param>
+/// <param name="Gift">The index of the gift that the player sees as the next.</param>
+/// <param name="Day">The day of the gifts, which start again each day.</param>
 [CamelCase]
 internal sealed record HandleRewardedGiftsRequest(int Watch, string? Vc, int? Gift, long Day) : IRequest<HandleRewardedGiftsReply>;

@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What became of a claim for a gift of the first days.</summary>
+/// <summary>The result of a claim for a gift for new players.</summary>
 internal sealed record LandingDailyRewardClaimResult : Balances
 {
     /// <summary>Not 0 when this claim was granted.</summary>

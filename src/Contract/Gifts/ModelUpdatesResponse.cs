@@ -7,6 +7,6 @@ internal sealed record ModelUpdatesResponse : Balances
 
     public FreeRewardsDto FreeRewards { get; init; } = null!;
 
-    /// <summary>Only told after a video.</summary>
+    /// <summary>Only sent after a video.</summary>
     public RewardedAdDto? RewardedAd { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>How a free reward is to be had.</summary>
+/// <summary>How a free reward can be claimed.</summary>
 internal enum MultiStageClaimableStageType
 {
     FreeClaim,

@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What a reward comes to.</summary>
+/// <summary>The total contents of a reward.</summary>
 internal sealed class ProcessedTitleDailyReward
 {
     public int EarnedCO { get; set; }
@@ -13,7 +13,7 @@ internal sealed class ProcessedTitleDailyReward
 
     public int EarnedLimitlessFuelDurationMinutes { get; set; }
 
-    /// <summary>False when there is no reward of that type; an unknown currency counts as nothing.</summary>
+    /// <summary>False if there is no reward of that type. An unknown currency is ignored.</summary>
     public bool Add(string? type, string? code, int amount, string? itemId)
     {
         switch (type)

@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What a player has after a reward that may have been anything. Each flag says whether the value after it counts.</summary>
+/// <summary>The player's new state after any kind of reward. Each flag says whether the value after it is set.</summary>
 internal sealed record RewardClaimResult
 {
     public bool UpdatedCO { get; init; }

@@ -1,4 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>A reward as designers describe it: money, fuel, an item, several at once, or the first that is of use.</summary>
+/// <summary>
+/// A reward as described in the tables: money, fuel, an item, several rewards at once, or the first useful one of several.
+/// </summary>
 internal sealed record RewardRow(string Type, string? Code, int Amount, string? ItemId, RewardRow[]? Rewards, RewardRow[]? Fallbacks);

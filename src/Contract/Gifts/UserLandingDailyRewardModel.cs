@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>How far a new player is in the gifts of the first days.</summary>
+/// <summary>A new player's progress in the gifts of the first days.</summary>
 internal sealed record UserLandingDailyRewardModel
 {
     /// <summary>In epoch seconds.</summary>

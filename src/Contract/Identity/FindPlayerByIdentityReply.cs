@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <param name="PlayerId">Missing when it opens none.</param>
+/// <param name="PlayerId">Null if it isn't linked to an account.</param>
 internal sealed record FindPlayerByIdentityReply(string UserId, string? PlayerId);

@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>By what an account is opened.</summary>
+/// <summary>The ways to log in to an account.</summary>
 internal enum LoginKind
 {
     /// <summary>The secret of a device.</summary>

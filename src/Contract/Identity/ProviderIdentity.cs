@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
-/// <summary>Somebody as a provider of identities knows them.</summary>
-/// <param name="Token">Proves the sign-in to the services: never shown or logged.</param>
+/// <summary>An identity of an outer provider.</summary>
+/// <param name="Token">The proof of the sign-in for the services. Must never be shown or logged.</param>
 internal sealed record ProviderIdentity(string UserId, string Token);

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Tells in which language the player is spoken to.</summary>
+/// <summary>Sets the language for messages to the player.</summary>
 internal sealed record SetPlayerLanguageRequest(string? Language) : IRequest<SetPlayerLanguageReply>;

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Signs somebody in with a provider of identities, and creates them there the first time.</summary>
+/// <summary>Signs in with an outer provider, and creates the identity if it is new.</summary>
 internal sealed record SignInToProviderRequest(LoginKind Kind, string Name, string Password) : IRequest<ProviderIdentity>;

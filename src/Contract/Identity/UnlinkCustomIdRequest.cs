@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Lets a device open the player's account no more.</summary>
+/// <summary>Stops a device from opening the player's account.</summary>
 internal sealed record UnlinkCustomIdRequest(string? CustomId) : IRequest<UnlinkIdentityReply>;

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Lets an outer identity open the player's account no more.</summary>
+/// <summary>Stops an outer identity from opening the player's account.</summary>
 internal sealed record UnlinkIdentityRequest(LoginKind Kind) : IRequest<UnlinkIdentityReply>;

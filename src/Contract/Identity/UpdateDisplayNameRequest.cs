@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Gives the player another name, if it is one.</summary>
+/// <summary>Changes the player's name, if it is valid.</summary>
 internal sealed record UpdateDisplayNameRequest(string? DisplayName) : IRequest<UpdateDisplayNameReply>;

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Asks for a pass into the rooms of two.</summary>
+/// <summary>Requests a token for the duel rooms.</summary>
 internal sealed record GetRealtimeTokenRequest : IRequest<RealtimePass>;

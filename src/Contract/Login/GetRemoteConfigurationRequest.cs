@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Asks for the values by which installed games are tuned, also before a login.</summary>
+/// <summary>Requests the remote configuration. Works before a login too.</summary>
 internal sealed record GetRemoteConfigurationRequest : IRequest<GetRemoteConfigurationReply>;

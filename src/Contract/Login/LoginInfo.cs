@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What a game begins with.</summary>
+/// <summary>The data that a game gets with the login.</summary>
 /// <param name="Currencies">The balances by currency.</param>
 /// <param name="TitleData">Settings that are the same for all players, by name, each as text.</param>
 /// <param name="ReadOnlyData">The player's own records by name.</param>

@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
-/// <param name="SessionTicket">Opens the account to whoever has it.</param>
-/// <param name="NewlyCreated">This login made the account.</param>
+/// <param name="SessionTicket">Gives access to the account, so it must be kept secret.</param>
+/// <param name="NewlyCreated">Whether this login created the account.</param>
 internal sealed record LoginReply(string PlayerId, string SessionTicket, bool NewlyCreated, LoginEntity? Entity, LoginInfo? Info);

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Opens the account that belongs to an identity of the other kind.</summary>
+/// <summary>Opens the account linked to an identity of the second provider.</summary>
 internal sealed record LoginWithAppleRequest(string IdentityToken) : IRequest<LoginReply>;

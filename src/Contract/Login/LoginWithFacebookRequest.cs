@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Opens the account that belongs to somebody of the social network.</summary>
+/// <summary>Opens the account linked to an identity of the social network.</summary>
 internal sealed record LoginWithFacebookRequest(string AccessToken) : IRequest<LoginReply>;

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>How a player shows to others.</summary>
+/// <summary>A player's name and avatar, as others see them.</summary>
 internal sealed record PlayerName(string DisplayName, string? AvatarUrl);

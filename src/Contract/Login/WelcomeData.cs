@@ -5,10 +5,10 @@ namespace Duneshift.Contract;
 /// <summary>The player's state beyond what the login itself brings.</summary>
 internal sealed record WelcomeData : Balances
 {
-    /// <summary>Packs of traffic cars that the player's races use beside the game's own.</summary>
+    /// <summary>Additional packs of traffic cars for the player's races.</summary>
     public string[] trafficCarBundles { get; init; } = [];
 
-    /// <summary>The country by the UN's numbers; negative while the player hides it.</summary>
+    /// <summary>The country's numeric code; negative while the player hides it.</summary>
     public int countryUN { get; init; }
 
     public bool IsAdmin { get; init; }

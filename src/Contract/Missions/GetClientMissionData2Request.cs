@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Asks for all missions, after those whose day or week has come were handed out.</summary>
+/// <summary>Requests all missions. New ones are assigned first if a new day or week has begun.</summary>
 internal sealed record GetClientMissionData2Request : IRequest<ClientMissionDto>;

@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What a claimed level has paid, and how its mission stands now.</summary>
+/// <summary>The reward of a claimed level, and the new state of its mission.</summary>
 internal sealed record MissionCompletionResponseDto : Balances
 {
     public string RewardType { get; init; } = "";

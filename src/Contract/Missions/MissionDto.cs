@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Duneshift.Contract;
 
-/// <summary>A mission as its player stands in it.</summary>
+/// <summary>A mission with the player's progress.</summary>
 internal sealed record MissionDto
 {
     public int Id { get; init; }
@@ -16,7 +16,7 @@ internal sealed record MissionDto
 
     public int Level { get; init; }
 
-    /// <summary>What each level asks for and pays; the names differ from kind to kind.</summary>
+    /// <summary>The goals and rewards of each level; their names depend on the kind.</summary>
     public JsonObject[] Levels { get; init; } = [];
 
     public string IconId { get; init; } = "";
@@ -30,6 +30,6 @@ internal sealed record MissionDto
     /// <summary>Epoch seconds at which the progress was made.</summary>
     public long Changed { get; init; }
 
-    /// <summary>Epoch seconds at which its set was handed out.</summary>
+    /// <summary>Epoch seconds at which its set of missions began.</summary>
     public long Acquired { get; init; }
 }

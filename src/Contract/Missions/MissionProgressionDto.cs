@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>How far a mission has come.</summary>
+/// <summary>The progress of a mission.</summary>
 internal sealed record MissionProgressionDto
 {
     public int Id { get; init; }
@@ -14,6 +14,8 @@ internal sealed record MissionProgressionDto
     /// <summary>Epoch seconds at which the progress was made.</summary>
     public long Changed { get; init; }
 
-    /// <summary>Epoch seconds at which its set was handed out. Sets come again after some weeks, with the same missions.</summary>
+    /// <summary>
+    /// Epoch seconds at which its set of missions began. Needed since the same set is repeated after some weeks.
+    /// </summary>
     public long Acquired { get; init; }
 }

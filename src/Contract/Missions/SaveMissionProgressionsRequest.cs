@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Keeps how far a player's missions have come, so that other devices go on from there.</summary>
+/// <summary>Stores the progress of a player's missions, so that it can be continued on other devices.</summary>
 internal sealed record SaveMissionProgressionsRequest(MissionProgressionDto?[]? Progressions) : IRequest<SaveMissionProgressionsReply>;

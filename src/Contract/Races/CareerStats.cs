@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Duneshift.Contract;
 
-/// <summary>What a player did in all races together.</summary>
+/// <summary>The statistics of a player's whole career.</summary>
 internal sealed record CareerStats
 {
     public int CrashCount { get; init; }

@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
-/// <summary>How far a player has come on the challenge ladder.</summary>
+/// <summary>A player's progress on the challenge ladder.</summary>
 /// <param name="Level">The index of the level to win next.</param>
 internal sealed record ChallengeMode(int Level);

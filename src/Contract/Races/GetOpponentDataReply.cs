@@ -10,7 +10,7 @@ internal sealed record GetOpponentDataReply
 
     public string VehicleId { get; init; } = "";
 
-    /// <summary>1 for a bot; else a person is looked for.</summary>
+    /// <summary>1 for a bot; otherwise the search for a real opponent continues.</summary>
     public int PlayerType { get; init; }
 
     /// <summary>Which list of bot settings applies, and which of its entries.</summary>

@@ -14,12 +14,12 @@ internal enum RaceKind
     /// <summary>In a car that isn't the player's.</summary>
     TestDrive,
 
-    /// <summary>Against anybody, for a stake where the room has one.</summary>
+    /// <summary>Against any player, for a stake if the room has one.</summary>
     Duel,
 
-    /// <summary>Against whoever opened the player's link.</summary>
+    /// <summary>Against the player who opened this one's link, or whose link they opened.</summary>
     LinkDuel,
 
-    /// <summary>Against a friend who was called, or who called.</summary>
+    /// <summary>Against a friend, after an invitation by either.</summary>
     FriendDuel,
 }

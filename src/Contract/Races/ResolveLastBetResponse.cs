@@ -5,7 +5,7 @@ internal sealed record ResolveLastBetResponse : Balances
     /// <summary>In coins.</summary>
     public int Change { get; init; }
 
-    /// <summary>Whoever leaves a race has lost it. Services of an earlier version don't tell them.</summary>
+    /// <summary>The new statistics, since leaving a race counts as a defeat. Null from services of an earlier version.</summary>
     public CareerStats? STATS { get; init; }
 
     public RoomProgressionsModel ROOM_PROGRESS { get; init; } = null!;

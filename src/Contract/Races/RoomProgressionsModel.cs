@@ -1,9 +1,9 @@
 namespace Duneshift.Contract;
 
-/// <summary>How far a player is in the bet rooms, in their order.</summary>
+/// <summary>A player's progress in the bet rooms, in their order.</summary>
 internal class RoomProgressionsModel
 {
-    /// <summary>Rooms once unlocked stay open, also when trophies are lost again.</summary>
+    /// <summary>The most trophies that the player ever had. Unlocked rooms stay open even if trophies are lost.</summary>
     public int MaxTrophyReached { get; set; }
 
     public List<RoomProgressModel> ROOMS { get; init; } = [];

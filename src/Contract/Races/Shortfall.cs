@@ -1,11 +1,11 @@
 namespace Duneshift.Contract;
 
-/// <summary>Why the services count a result for less than the player's game has told.</summary>
+/// <summary>The reasons why the services pay less for a result than the game reported.</summary>
 internal enum Shortfall
 {
     None,
 
-    /// <summary>The results came faster than anybody drives.</summary>
+    /// <summary>The results came faster than is possible by driving.</summary>
     Time,
 
     /// <summary>The goal was not reached.</summary>

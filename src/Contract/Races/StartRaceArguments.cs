@@ -1,9 +1,9 @@
 namespace Duneshift.Contract;
 
-/// <summary>Announces a race: takes its fuel, and notes its stake.</summary>
+/// <summary>Announces a race: uses its fuel, and records its stake.</summary>
 internal sealed record StartRaceArguments : IRequest<StartRaceReply>
 {
-    /// <summary>The race is run for the stake of a bet room.</summary>
+    /// <summary>Whether the race is for the stake of a bet room.</summary>
     public bool Bet { get; init; }
 
     public int RoomId { get; init; }

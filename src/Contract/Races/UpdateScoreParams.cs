@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Duneshift.Contract;
 
-/// <summary>The result of a race as the game saw it. The services pay what they can believe of it.</summary>
+/// <summary>The result of a race as reported by the game. The services only pay for what is plausible.</summary>
 internal sealed record UpdateScoreParams : IRequest<UpdateScoreReply>
 {
     private const int ChallengeMode = 1;
@@ -10,7 +10,7 @@ internal sealed record UpdateScoreParams : IRequest<UpdateScoreReply>
 
     private RaceKind? m_Kind;
 
-    /// <summary>When the services started the race; 0 when they were not asked.</summary>
+    /// <summary>The start time that the services gave the race; 0 if it wasn't announced.</summary>
     public long startTime { get; set; }
 
     public int score { get; set; }
@@ -21,7 +21,9 @@ internal sealed record UpdateScoreParams : IRequest<UpdateScoreReply>
     /// <summary>In metres.</summary>
     public int distance { get; set; }
 
-    /// <summary>1 the player won, -1 the opponent, 0 nobody; a single-player race counts as won unless its goal was missed.</summary>
+    /// <summary>
+    /// 1 if the player won, -1 if the opponent did, 0 for a draw. A single-player race counts as won unless its goal was missed.
+    /// </summary>
     public int win { get; set; } = 1;
 
     /// <summary>-1 in a single-player race.</summary>
@@ -55,7 +57,8 @@ internal sealed record UpdateScoreParams : IRequest<UpdateScoreReply>
     public string map { get; set; } = "";
 
     /// <summary>
-    /// Games of an earlier version tell it by three numbers only: their results still wait on devices, and their servers still run.
+    /// Games of an earlier version describe it with three numbers instead. Their results may still be waiting on devices, and
+    /// their servers may still be running.
     /// </summary>
     [JsonPropertyName("kind")]
     public RaceKind Kind
@@ -74,7 +77,7 @@ internal sealed record UpdateScoreParams : IRequest<UpdateScoreReply>
         }
     }
 
-    /// <summary>One of the two was gone before the start: it counts as no race.</summary>
+    /// <summary>Whether one of the players left before the start, so that the race doesn't count.</summary>
     [JsonIgnore]
     public bool IsCalledOff => Kind.IsDuel() && win == 0 && distance == 0;
 }

@@ -1,9 +1,12 @@
 namespace Duneshift.Contract;
 
-/// <summary>What a race has brought; its coins are counted in as many pieces as the result screens show.</summary>
+/// <summary>The rewards of a race. Its coins are split up like on the result screens.</summary>
 internal sealed record UpdateScoreReply : Balances
 {
-    /// <summary>False while the opponent's word is waited for; nothing else counts then, and the result is sent again.</summary>
+    /// <summary>
+    /// False while the services wait for the opponent's result. Then the other values aren't valid, and the game must send its
+    /// result again.
+    /// </summary>
     public bool BetResolved { get; init; } = true;
 
     public int Balance => CO ?? 0;
@@ -26,7 +29,7 @@ internal sealed record UpdateScoreReply : Balances
 
     public double XpOpponent { get; init; }
 
-    /// <summary>1, 0 for a draw or -1: the services decide who has won against somebody else.</summary>
+    /// <summary>1 for a win, 0 for a draw or -1 for a defeat, as decided by the services.</summary>
     public int Win { get; init; }
 
     public Shortfall Shortfall { get; init; }
@@ -38,7 +41,7 @@ internal sealed record UpdateScoreReply : Balances
 
     public ChallengeMode ChallengeMode { get; init; } = null!;
 
-    /// <summary>What the ladder has given for the level.</summary>
+    /// <summary>The ladder's reward for the level.</summary>
     public ProcessedTitleDailyReward? ChallengeReward { get; init; }
 
     public RoomProgressionsModel RoomProgress { get; init; } = null!;

@@ -2,7 +2,7 @@ using LiteNetLib;
 
 namespace Duneshift.Contract.Rooms;
 
-/// <summary>Keeps the library from writing every damaged datagram to the console; anybody can send them.</summary>
+/// <summary>Stops the library from logging every damaged datagram, since anybody can send them.</summary>
 internal sealed class QuietLog : INetLogger
 {
     public static void Install() => NetDebug.Logger = new QuietLog();

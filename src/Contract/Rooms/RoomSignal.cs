@@ -1,6 +1,6 @@
 namespace Duneshift.Contract.Rooms;
 
-/// <summary>The first byte of everything that passes between a game and the rooms.</summary>
+/// <summary>The first byte of every packet between a game and the rooms.</summary>
 internal enum RoomSignal : byte
 {
     /// <summary>A race message for the opponent; all arrive, in their order.</summary>
@@ -15,21 +15,23 @@ internal enum RoomSignal : byte
     /// <summary>To the rooms: ready for the countdown.</summary>
     Countdown = 17,
 
-    /// <summary>To the rooms: over the line, or stopped because the opponent was first.</summary>
+    /// <summary>To the rooms: the player has finished, or was stopped because the opponent was first.</summary>
     Finished = 18,
 
-    /// <summary>To both players once the second has come: whether they lead, and the opponent's id, name and card.</summary>
+    /// <summary>
+    /// To both players when the second one has joined: whether they lead, and the opponent's id, name and card.
+    /// </summary>
     Ready = 19,
 
-    /// <summary>To who stays: the opponent is gone, and whether from a race that had begun.</summary>
+    /// <summary>To the remaining player: the opponent has left, and whether the race had begun.</summary>
     Left = 20,
 
-    /// <summary>With the end of a connection: the player's game is too old, or the token not valid.</summary>
+    /// <summary>With the end of a connection: the player's game is too old, or the token isn't valid.</summary>
     Refused = 21,
 
     /// <summary>To the rooms: the player's countdown is over.</summary>
     Started = 22,
 
-    /// <summary>To the rooms: the player's last word, after all others.</summary>
+    /// <summary>To the rooms: the player leaves; sent after all other messages.</summary>
     Leave = 23,
 }

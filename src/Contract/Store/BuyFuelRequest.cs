@@ -1,7 +1,7 @@
 namespace Duneshift.Contract;
 
-/// <summary>Buys fuel, hours without it or a larger tank, or fetches what a video was watched for.</summary>
+/// <summary>Buys fuel, a time of limitless fuel or a larger tank, or claims the fuel for a video.</summary>
 /// <param name="BuyType">"single", "timed", "capacity" or "ad".</param>
-/// <param name="CapacityIndex">The tank's place in the list.</param>
+/// <param name="CapacityIndex">The index of the tank in the list.</param>
 [CamelCase]
 internal sealed record BuyFuelRequest(string? BuyType, int CapacityIndex) : IRequest<FuelReply>;

@@ -2,7 +2,7 @@ namespace Duneshift.Contract;
 
 internal sealed record BuyItemReply : Balances
 {
-    /// <summary>Nothing is sold before the last stake is settled.</summary>
+    /// <summary>The last stake must be settled before a purchase.</summary>
     public const string LastBetIsNotResolved = "LastBetIsNotResolved";
 
     public string Info { get; init; } = "";

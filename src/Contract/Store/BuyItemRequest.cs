@@ -2,9 +2,9 @@ namespace Duneshift.Contract;
 
 /// <summary>Buys a car.</summary>
 /// <param name="ItemId">Its name.</param>
-/// <param name="StoreId">Where the player saw it.</param>
-/// <param name="VirtualCurrency">With what it is paid.</param>
-/// <param name="Price">As the player saw it.</param>
+/// <param name="StoreId">The store with the price that the player saw.</param>
+/// <param name="VirtualCurrency">The currency of the payment.</param>
+/// <param name="Price">The price that the player saw.</param>
 /// <param name="PaymentType">How it is paid.</param>
 [CamelCase]
 internal sealed record BuyItemRequest(

@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
-/// <summary>Uses up what a player has chosen for a race.</summary>
-/// <param name="PowerUpsToConsume">By their numbers.</param>
+/// <summary>Uses the power-ups that a player has chosen for a race.</summary>
+/// <param name="PowerUpsToConsume">The numbers of the power-ups.</param>
 internal sealed record ConsumePowerUpsRequest(int[]? PowerUpsToConsume) : IRequest<ConsumePowerUpsReply>;

@@ -1,26 +1,26 @@
 namespace Duneshift.Contract;
 
-/// <summary>A tank; times are epoch seconds.</summary>
+/// <summary>The state of a player's fuel. Times are in epoch seconds.</summary>
 internal class FuelModel
 {
     /// <summary>Units in the tank; purchases and rewards may overfill it.</summary>
     public int Fuel { get; set; }
 
-    /// <summary>It refills up to here.</summary>
+    /// <summary>The amount up to which the tank refills.</summary>
     public int FuelCapacity { get; set; }
 
-    /// <summary>From here the next unit is counted.</summary>
+    /// <summary>When the present unit began to refill.</summary>
     public long FuelTime { get; set; }
 
-    /// <summary>Until then races cost nothing.</summary>
+    /// <summary>Until then races need no fuel.</summary>
     public long LimitlessExpireTime { get; set; }
 
-    /// <summary>Only told to a race that begins: any later word of it could be taken for the next one's start.</summary>
+    /// <summary>Only sent when a race begins, since a later answer could be mistaken for the next race's start.</summary>
     public long? StartRaceTime { get; set; }
 
-    /// <summary>Free fuel waits for the player.</summary>
+    /// <summary>Whether the player can claim free fuel.</summary>
     public bool Offer { get; set; }
 
-    /// <summary>Better terms for more fuel stand for a while.</summary>
+    /// <summary>Whether there is a special offer for fuel.</summary>
     public bool SpecialOffer { get; set; }
 }

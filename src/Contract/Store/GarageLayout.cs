@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Which car stands where, garage by garage; an empty text is a free place.</summary>
+/// <summary>The cars in each position of each garage; an empty text is a free position.</summary>
 internal sealed record GarageLayout(GarageRow?[]? Garages);

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Asks what a store sells at prices of its own.</summary>
+/// <summary>Requests the items for which a store has its own prices.</summary>
 internal sealed record GetStoreItemsRequest(string? StoreId) : IRequest<GetStoreItemsReply>;

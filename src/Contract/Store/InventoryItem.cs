@@ -9,7 +9,7 @@ internal sealed record InventoryItem
 
     public string ItemClass { get; init; } = "";
 
-    /// <summary>Only of what is used up.</summary>
+    /// <summary>The remaining uses; null for things that aren't used up.</summary>
     public int? RemainingUses { get; init; }
 
     public ItemData CustomData { get; init; } = new();

@@ -5,7 +5,7 @@ internal static class ItemClass
     public const string Vehicle = "VEHICLE";
     public const string PowerUp = "POWER_UP";
 
-    /// <summary>Something of the practice shop that lasts.</summary>
+    /// <summary>A permanent product of the practice shop.</summary>
     public const string Product = "PRODUCT";
 
     /// <summary>Opens one of the changing offers.</summary>

@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What was done to a car, or what a token opens.</summary>
+/// <summary>The changes to a car, or the offer that a token redeems.</summary>
 internal sealed record ItemData
 {
     /// <summary>The paint's name.</summary>

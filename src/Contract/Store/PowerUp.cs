@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What makes a car stronger for one race.</summary>
+/// <summary>The power-ups, which improve a car for one race.</summary>
 internal enum PowerUp
 {
     SuperSpeed,

@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>Videos that a player has watched towards things, and not spent yet.</summary>
+/// <summary>Videos that a player has watched towards items and not used yet.</summary>
 internal sealed class RewardedAdCountersDto
 {
     public List<ItemDto> Items { get; init; } = [];

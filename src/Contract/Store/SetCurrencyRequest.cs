@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
-/// <summary>An administrator's wish for a balance.</summary>
+/// <summary>Sets a balance; only for administrators.</summary>
 [CamelCase]
 internal sealed record SetCurrencyRequest(int Amount, string? Currency) : IRequest<SetCurrencyReply>;

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>Keeps the order of the player's cars for all their devices.</summary>
+/// <summary>Stores the order of the player's cars for all their devices.</summary>
 internal sealed record UpdateGaragePositionsRequest(GarageLayout GaragePositions) : IRequest<UpdateGaragePositionsReply>;

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <summary>What was handed over for a receipt.</summary>
+/// <summary>The goods that were granted for a receipt.</summary>
 internal sealed record Fulfillment(List<GrantedItem> GrantedItems);

@@ -1,5 +1,5 @@
 namespace Duneshift.Contract;
 
-/// <summary>Asks for the receipts of all that the player has paid for and not got.</summary>
-/// <param name="Restore">Also for those of what lasts for ever.</param>
+/// <summary>Requests the receipts of everything that the player has paid for but not received.</summary>
+/// <param name="Restore">Whether to include those of permanent purchases.</param>
 internal sealed record GetOpenReceiptsRequest(bool Restore) : IRequest<GetOpenReceiptsReply>;

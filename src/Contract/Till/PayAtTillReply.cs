@@ -4,12 +4,12 @@ internal sealed record PayAtTillReply : Balances
 {
     public string? Paid { get; init; }
 
-    /// <summary>What is left of it, in cents.</summary>
+    /// <summary>The remaining play money in cents.</summary>
     public int PlayMoney { get; init; }
 
-    /// <summary>Missing while the payment is checked.</summary>
+    /// <summary>The receipt; null while the payment is being checked.</summary>
     public string? Receipt { get; init; }
 
-    /// <summary>How long that takes.</summary>
+    /// <summary>Seconds until the check is done.</summary>
     public int WaitSeconds { get; init; }
 }

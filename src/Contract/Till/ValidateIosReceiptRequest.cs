@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>Shows a receipt as a device keeps it, for which its goods are handed over.</summary>
+/// <summary>Redeems a receipt in a device's own format.</summary>
 /// <param name="ReceiptData">With its signature.</param>
-/// <param name="PurchasePrice">In hundredths.</param>
+/// <param name="PurchasePrice">The price in hundredths.</param>
 internal sealed record ValidateIosReceiptRequest(string? ReceiptData, string? CurrencyCode, int PurchasePrice) : IRequest<ValidateReceiptReply>;
