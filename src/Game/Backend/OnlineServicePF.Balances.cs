@@ -6,7 +6,7 @@ public static partial class OnlineServicePF
     private static int m_Coins;
     private static int m_Diamonds;
 
-    /// <summary>The player's coins or diamonds have changed.</summary>
+    /// <summary>Raised when the player's coins or diamonds have changed.</summary>
     public static event Action? BalanceChanged;
 
     /// <summary>Stores the last known balance on the device, for use without a login.</summary>

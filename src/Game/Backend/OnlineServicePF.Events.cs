@@ -2,22 +2,22 @@ namespace Duneshift.Game.Backend;
 
 public static partial class OnlineServicePF
 {
-    /// <summary>The player is logged in; the data that a login asks for follows.</summary>
+    /// <summary>Raised after a login. The data that the login requests follows.</summary>
     public static event Action? LoggedIn;
 
     public static event Action? TitleDataReceived;
 
     public static event Action? ReadOnlyDataUpdated;
 
-    /// <summary>The last of what a login fetches has arrived.</summary>
+    /// <summary>Raised when all data that a login requests has arrived.</summary>
     public static event Action? WelcomeDataReceived;
 
     public static event Action? PlayerProfileReceived;
 
-    /// <summary>Cars, goods or balances may have changed.</summary>
+    /// <summary>Raised when cars, goods or balances may have changed.</summary>
     public static event Action? InventoryUpdated;
 
-    /// <summary>Follows every <see cref="InventoryUpdated"/>, for those who need its listeners to be done.</summary>
+    /// <summary>Raised after every <see cref="InventoryUpdated"/>, for code that depends on that event's listeners.</summary>
     public static event Action? InventoryLateUpdated;
 
     public static event Action? CatalogUpdated;
@@ -31,7 +31,7 @@ public static partial class OnlineServicePF
     /// <inheritdoc cref="VehiclePainted"/>
     public static event Action? VehicleUpgraded;
 
-    /// <summary>A horn, an avatar, a pack or a piece of gear was bought.</summary>
+    /// <summary>Raised when a horn, an avatar, a pack or a piece of gear was bought.</summary>
     public static event Action? ExpressionsInventoryUpdated;
 
     public static event Action? FuelChanged;
@@ -39,27 +39,27 @@ public static partial class OnlineServicePF
     /// <summary>Raised after the services have granted what a video was watched for.</summary>
     public static event Action? RewardedAdWatchFinished;
 
-    /// <summary>A bundle was opened; what was in it is in the balances and the inventory.</summary>
+    /// <summary>Raised when a bundle was opened and its contents were added to the balances and the inventory.</summary>
     public static event Action? BundleOfferRedeemed;
 
-    /// <summary>With the coins just spent.</summary>
+    /// <summary>Raised with the coins that were just spent.</summary>
     public static event Action<int>? CareerSpentCoinsUpdated;
 
-    /// <summary>With the diamonds just spent.</summary>
+    /// <summary>Raised with the diamonds that were just spent.</summary>
     public static event Action<int>? CareerSpentDiamondsUpdated;
 
     public static event Action? UserXpUpdated;
 
-    /// <summary>A race's result was settled.</summary>
+    /// <summary>Raised when a race's result was settled.</summary>
     public static event Action<UpdateScoreResult>? UpdateScoreFinished;
 
-    /// <summary>A race had been cut off by the end of the game; with the coins of its stake.</summary>
+    /// <summary>Raised with the lost stake in coins if the game ended during the last race.</summary>
     public static event Action<int>? StakeLost;
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Raised in every frame.</summary>
     public static event Action? UpdateLoop;
 
-    /// <summary>Once every 60 frames.</summary>
+    /// <summary>Raised in every 60th frame.</summary>
     public static event Action? SecondlyLoop;
 
     public static void TriggerInventoryUpdated()

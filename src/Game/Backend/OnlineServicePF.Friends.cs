@@ -6,7 +6,7 @@ public static partial class OnlineServicePF
 {
     private static readonly List<Friend> m_Friends = [];
 
-    /// <summary>The friends or their order changed.</summary>
+    /// <summary>Raised when the friends or their order have changed.</summary>
     public static event Action? FriendsUpdated;
 
     /// <summary>In the order in which they were met.</summary>

@@ -12,10 +12,10 @@ public static partial class OnlineServicePF
 
     public static event Action? SentGiftsUpdated;
 
-    /// <summary>Somebody said yes to the player's request.</summary>
+    /// <summary>Raised when another player has accepted the player's request.</summary>
     public static event Action? RequestAcceptedByFriend;
 
-    /// <summary>The player took somebody's invitation.</summary>
+    /// <summary>Raised when the player has accepted an invitation.</summary>
     public static event Action? FriendAccepted;
 
     public static event Action? CareerSentGiftCountUpdated;

@@ -6,7 +6,7 @@ public static partial class OnlineServicePF
     /// <summary>Counts the logins, so that requests of earlier ones can end.</summary>
     private static int m_Listener;
 
-    /// <summary>A message came, as pairs of texts.</summary>
+    /// <summary>Raised with a new message, as pairs of texts.</summary>
     public static event Action<IReadOnlyDictionary<string, string>>? MessageReceived;
 
     private static void ListenForMessages()

@@ -49,7 +49,7 @@ public sealed partial class GarageManager : Component
         m_UpgradeEffect = new UpgradeEffect(this);
     }
 
-    /// <summary>Every frame, after the garage's own work.</summary>
+    /// <summary>Raised in every frame, after the garage was updated.</summary>
     public static event Action? OnUpdate;
 
     /// <summary>The loaded garage, or nothing during a race.</summary>

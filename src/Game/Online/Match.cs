@@ -6,8 +6,8 @@ using Duneshift.Game.Online.Messages;
 namespace Duneshift.Game.Online;
 
 /// <summary>
-/// Two players, from connecting to a room until one of them leaves: what they know of each other, and the races that they run. A
-/// connection names the match in everything that it reports.
+/// Two players, from connecting to a room until one of them leaves, with their data and their races. A connection passes the
+/// match with everything that it reports.
 /// </summary>
 public sealed class Match
 {
@@ -55,7 +55,7 @@ public sealed class Match
     /// <summary>Above 0 after the opponent's first message.</summary>
     public int OpponentGameVersionFromIntro => m_Intro?.GameVersion ?? 0;
 
-    /// <summary>What the opponent's game can do.</summary>
+    /// <summary>The features of the opponent's game.</summary>
     public IReadOnlyList<string> OpponentFeatures => m_Intro?.Features ?? [];
 
     /// <summary>The race that this game runs, or is about to load.</summary>

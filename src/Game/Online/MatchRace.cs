@@ -15,7 +15,7 @@ public sealed class MatchRace
     private const int ShortestRace = 500;
     private const int LongestRace = 20_000;
 
-    /// <summary>No car is faster, whatever drives it, in m/s.</summary>
+    /// <summary>The highest plausible speed of any car, in m/s.</summary>
     private const float HighestSpeed = 200;
 
     private CustomizationText m_Looks = new();

@@ -32,7 +32,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
     /// <param name="roomName">Only those who search in the same room meet.</param>
     /// <param name="searchResult">Gets the match's id, which is the name of its room.</param>
     /// <param name="timeoutSeconds">0 searches until it is stopped.</param>
-    /// <param name="timeoutAction">Runs when there is no match in time, or none to be had.</param>
+    /// <param name="timeoutAction">Called if there is no match in time, or none is possible.</param>
     /// <returns>False while another search runs.</returns>
     public bool Search(int vehicleScore, float elo, string roomName, Action<string> searchResult, int timeoutSeconds, Action timeoutAction)
     {
@@ -85,7 +85,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
         }, timeoutAction);
     }
 
-    /// <summary>Takes the player's tickets back.</summary>
+    /// <summary>Cancels the player's tickets.</summary>
     public void StopSearch()
     {
         if (!IsSearchActive) return;

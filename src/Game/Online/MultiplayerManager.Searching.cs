@@ -54,7 +54,7 @@ public static partial class MultiplayerManager
     public static bool IsBetSystemActive =>
         OverrideBetSystemActive == UseConfigType.FromConfig ? IsBetSystemActiveFromConfig : OverrideBetSystemActive == UseConfigType.True;
 
-    /// <summary>What the player puts in for the chosen race: half of what the winner gets, or 0 without a stake.</summary>
+    /// <summary>The player's stake for the chosen race: half of the winner's prize, or 0 without a stake.</summary>
     public static int Stake =>
         IsBetSystemActive ? OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(SelectedRoom)?.GetEntryFee() ?? 0 : 0;
 
@@ -68,7 +68,9 @@ public static partial class MultiplayerManager
 
     public static int GetHighestUnlockedRoomIndex() => OnlineServicePF.GetRoomsViewModel().GetLastUnlockedRoomIndex();
 
-    /// <summary>Newcomers get a bot if the services have one; everybody else goes on to look for a person.</summary>
+    /// <summary>
+    /// Finds a bot for new players, if the services have one. Otherwise the search for a real opponent continues.
+    /// </summary>
     public static void FindBotOrInvoke(bool force, Action? nonbotInvoke)
     {
         if (OnlineServicePF.MyMultiplayerRaceCount <= OnlineServicePF.LandingMatchCount) FindBot(force, nonbotInvoke);
@@ -76,8 +78,8 @@ public static partial class MultiplayerManager
     }
 
     /// <summary>Asks the services for a bot.</summary>
-    /// <param name="force">In any case; else they may prefer a person.</param>
-    /// <param name="friend">One of the services' own players, whom it has to be.</param>
+    /// <param name="force">Whether it must be a bot; otherwise the services may prefer a real opponent.</param>
+    /// <param name="friend">The services' own player that it must be; null for any.</param>
     public static void FindBot(bool force, Action? nonbotInvoke, string? friend = null)
     {
         var search = BeginSearch();
@@ -98,14 +100,14 @@ public static partial class MultiplayerManager
         }
     }
 
-    /// <summary>Anybody who wants to race on the same map.</summary>
+    /// <summary>Finds any player who wants to race on the same map.</summary>
     public static void FindGame1v1()
     {
         LastMatchmakingRoomName = "";
         Meet(PhotonConnection.Instance).Wait(MatchFallbackSeconds, TakeBot);
     }
 
-    /// <summary>Somebody of about the same strength in the same bet room.</summary>
+    /// <summary>Finds a player of about the same strength in the same bet room.</summary>
     /// <param name="timeoutAction">Called if no opponent was found in time.</param>
     public static bool FindGame1v1PlayfabMatchmaking(int vehicleScore, float elo, string roomName, int timeoutSeconds, Action timeoutAction)
     {
@@ -118,7 +120,7 @@ public static partial class MultiplayerManager
         }, timeoutSeconds, timeoutAction);
     }
 
-    /// <summary>The player against themselves.</summary>
+    /// <summary>Starts a race of the player against their own echo.</summary>
     public static void FindEchoGame1v1() => Meet(
         new EchoConnection(new MultiplayerBasicParticipant(
             OnlineServicePF.PlayFabId + "_", OnlineServicePF.DisplayName + " Echo", DescribePlayer())));

@@ -4,15 +4,15 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Online;
 
-/// <summary>What the race tells the opponent.</summary>
+/// <summary>The messages from the race to the opponent.</summary>
 public static partial class MultiplayerManager
 {
     private static readonly RaceMessageWriter m_Writer = new();
 
-    /// <summary>The player said something to the opponent; with the chat's number.</summary>
+    /// <summary>Raised when the player has sent a chat message, with its number.</summary>
     public static event Action<int>? ChatSentEvent;
 
-    /// <summary>The car is chosen and loaded: the opponent may show it.</summary>
+    /// <summary>Reports that the car is chosen and loaded, so that the opponent can show it.</summary>
     /// <param name="customValues">"s" for the skin's name, "h" for the horn's number.</param>
     /// <param name="startStage">The leader's choice; else 0.</param>
     public static void Ready(string vehicle, string color, IReadOnlyDictionary<string, string>? customValues, byte startStage) =>
@@ -47,7 +47,7 @@ public static partial class MultiplayerManager
         ChatSentEvent?.Invoke(chat);
     }
 
-    /// <summary>The player is over the line.</summary>
+    /// <summary>Reports that the player has finished.</summary>
     public static void Finish()
     {
         SendFlatInfo(EnCommand.Finished, BitConverter.SingleToInt32Bits(GameManager.RaceTime));

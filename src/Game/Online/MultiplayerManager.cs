@@ -30,19 +30,19 @@ public static partial class MultiplayerManager
         HostReset.Register(SetDefaults);
     }
 
-    /// <summary>True once both players are in the room; false when there will be none.</summary>
+    /// <summary>Raised with true when both players are in the room, or with false if no opponent was found.</summary>
     public static event Action<bool>? RoomConnectedEvent;
 
-    /// <summary>The opponent has left.</summary>
+    /// <summary>Raised when the opponent has left.</summary>
     public static event Action<MultiplayerParticipant?>? ParticipantDisconnectedEvent;
 
-    /// <summary>The player is no longer in the room.</summary>
+    /// <summary>Raised when the player has left the room.</summary>
     public static event Action? LeftRoomEvent;
 
-    /// <summary>The opponent said something; with the chat's number.</summary>
+    /// <summary>Raised when the opponent has sent a chat message, with its number.</summary>
     public static event Action<int>? ChatReceivedEvent;
 
-    /// <summary>The opponent's picture can be shown.</summary>
+    /// <summary>Raised when the opponent's picture can be shown.</summary>
     public static event Action? OpponentProfilePictureReceivedEvent;
 
     /// <summary>The player's match, from the way into its room until the player leaves it.</summary>
@@ -146,7 +146,7 @@ public static partial class MultiplayerManager
         return features;
     }
 
-    /// <summary>Faces and careers of the two players; they may come later than the race.</summary>
+    /// <summary>Loads the pictures and statistics of both players, which may arrive after the start of the race.</summary>
     private static void FetchProfiles(MultiplayerParticipant user, MultiplayerParticipant opponent)
     {
         ResourceManager.Instance.GetProfilePicture(user.AvatarURL, picture => user.Picture = picture, expire: true);

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Online;
 
-/// <summary>A developer's choice over the remote configuration's.</summary>
+/// <summary>A developer's override for a value of the remote configuration.</summary>
 public enum UseConfigType
 {
     FromConfig,

@@ -10,7 +10,7 @@ public sealed class Challenge(Course course, Combo combo)
 {
     private int m_CheckpointIndex;
 
-    /// <summary>The index of the passed checkpoint.</summary>
+    /// <summary>Raised with the index of a passed checkpoint.</summary>
     public event Action<int>? CheckpointPassed;
 
     /// <summary>Seconds left to reach the goal.</summary>
@@ -46,7 +46,7 @@ public sealed class Challenge(Course course, Combo combo)
 
     public void AddTime(float seconds) => TimeRemaining += seconds;
 
-    /// <summary>Called after the last forgiven crash: whatever happens until the end no longer counts.</summary>
+    /// <summary>Called after the last allowed crash: nothing counts any more until the end.</summary>
     public void StopTimer() => TimerRunning = false;
 
     /// <summary>True once, when time has run out.</summary>
@@ -67,7 +67,7 @@ public sealed class Challenge(Course course, Combo combo)
         CheckpointPassed?.Invoke(passed);
     }
 
-    /// <summary>A challenge that is continued gets time, and a crash more if none was left.</summary>
+    /// <summary>Adds time to a continued challenge, and one allowed crash if none was left.</summary>
     public void Revive(int crashCount)
     {
         if (Level.LimitedCrashes && crashCount >= CrashCountMax) CrashCountMax++;

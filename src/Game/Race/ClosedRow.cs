@@ -10,7 +10,7 @@ namespace Duneshift.Game.Race;
 /// </summary>
 internal sealed class ClosedRow(Map map, IReadOnlyList<CarAI> cars)
 {
-    /// <summary>In km/h; whoever is faster still has a way to look for.</summary>
+    /// <summary>In km/h. A faster player isn't held up yet.</summary>
     private const float HeldUp = 70;
 
     private const float Ahead = 30;

@@ -75,7 +75,7 @@ public sealed class Course
         }
     }
 
-    /// <summary>Takes away the pickup or obstacle that this belongs to.</summary>
+    /// <summary>Removes the pickup or obstacle to which this belongs.</summary>
     public void Remove(SceneObject part)
     {
         for (var thing = part; thing != null; thing = thing.Parent)

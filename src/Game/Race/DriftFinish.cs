@@ -85,7 +85,7 @@ public static class DriftFinish
         body.Velocity = new Vector3(0, 0, MathF.Min(car.ForwardSpeedMs, FastestDriftMs));
     }
 
-    /// <summary>First the handbrake breaks the tail loose; then the driver catches the slide across the road.</summary>
+    /// <summary>First the handbrake makes the rear slide; then the driver counter-steers across the road.</summary>
     private static void Steer(SpringCar body, float time)
     {
         const float fullLock = 35 * Maths.ToRadians;

@@ -33,7 +33,7 @@ public sealed class FinishView
     /// <summary>Metres from the finish line to the cars.</summary>
     private const float BehindLine = 10;
 
-    /// <summary>So far the winner stands before the other.</summary>
+    /// <summary>How far the winner's car is ahead of the other.</summary>
     private const float Lead = 3;
 
     private SceneObject? m_Driver;
@@ -48,7 +48,7 @@ public sealed class FinishView
         m_Driver.Active = false;
     }
 
-    /// <summary>Lets the driver be seen in the car, which is filmed from outside now.</summary>
+    /// <summary>Shows the driver in the car, which is now filmed from outside.</summary>
     public void SeatDriver(GameCar car)
     {
         if (!m_Driver.Exists()) return;

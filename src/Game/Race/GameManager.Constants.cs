@@ -13,7 +13,7 @@ public sealed partial class GameManager
 
     public const float StartCountdownSeconds = 3;
 
-    /// <summary>What is left of the countdown when the camera dives into the car.</summary>
+    /// <summary>The rest of the countdown when the camera enters the car.</summary>
     public const float EnterCarToSecondsStart = 2;
 
     public const float ComboDuration = 2.6f;

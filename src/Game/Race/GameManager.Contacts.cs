@@ -53,7 +53,7 @@ public sealed partial class GameManager
         TimePickupCollected?.Invoke(pickup.Index);
     }
 
-    /// <summary>The player's car left the zone around a traffic car: it has overtaken it.</summary>
+    /// <summary>Called when the player's car leaves the zone around a traffic car, which counts as overtaking it.</summary>
     public void OnUserTriggerExit(BoxCollider collider)
     {
         if (collider.Layer != LayerNear || !IsRunning) return;

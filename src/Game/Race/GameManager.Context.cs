@@ -9,7 +9,7 @@ public sealed partial class GameManager
 {
     public const string RaceSceneName = "road1";
 
-    /// <summary>Where players choose their next race.</summary>
+    /// <summary>The scene in which players choose their next race.</summary>
     public const string GarageSceneName = "garage";
 
     /// <summary>Stands in for the level of other modes, and for the one after the ladder's last.</summary>
@@ -23,10 +23,10 @@ public sealed partial class GameManager
         HostReset.Register(ResetContext);
     }
 
-    /// <summary>By which reports know the race.</summary>
+    /// <summary>The race's name in reports.</summary>
     public static EnGameMode GameMode => IsDuel ? EnGameMode.Multi : EnGameMode.Single;
 
-    /// <summary>By which the console names a race without an opponent.</summary>
+    /// <summary>The name of a race without an opponent in the console.</summary>
     public static EnSinglePlayerMode SinglePlayerMode =>
         IsChallenge ? EnSinglePlayerMode.Challenge : IsTutorial ? EnSinglePlayerMode.Tutorial : EnSinglePlayerMode.Endless;
 

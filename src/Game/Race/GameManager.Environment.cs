@@ -10,7 +10,7 @@ public sealed partial class GameManager
     /// <summary>Free races that a new player drives before night falls, while the road is easy to read.</summary>
     private const int RacesBeforeNight = 3;
 
-    /// <summary>Draws both by the map's chances.</summary>
+    /// <summary>Chooses both at random by the map's chances.</summary>
     public static void UpdateEnvironmentByMap()
     {
         if (MapRepository.Instance.GetMapInfo(MapName) is not { } map) return;
@@ -27,7 +27,7 @@ public sealed partial class GameManager
         (MapName, Season, DayStatus) = (level.MapId, level.Season, level.DayStatus);
     }
 
-    /// <summary>Holds both to what the selected bet room allows.</summary>
+    /// <summary>Limits both to what the selected bet room allows.</summary>
     public static void UpdateEnvironmentByRoom()
     {
         if (GetCurrentRoom() is not { } room) return;
@@ -40,7 +40,7 @@ public sealed partial class GameManager
         if (GetCurrentRoom() is { } room) weather = Fit(weather, room.Weather, Weather.Clear);
     }
 
-    /// <summary>The bet room that the player has chosen; none while nobody races for a stake.</summary>
+    /// <summary>The bet room that the player has chosen; null if there are no stakes.</summary>
     internal static RoomViewModel? GetCurrentRoom() => MultiplayerManager.SelectedRoom < 0 || !MultiplayerManager.IsBetSystemActive
         ? null
         : OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(MultiplayerManager.SelectedRoom);
@@ -51,7 +51,10 @@ public sealed partial class GameManager
     public static void GetEnvironmentFromCode(int code, out Season season, out DayStatus dayStatus) =>
         (season, dayStatus) = ((Season)(code & 0xF), (DayStatus)((code >> 4) & 0xF));
 
-    /// <summary>What a room doesn't have becomes the usual, and where there is none of that either, the room's own.</summary>
+    /// <summary>
+    /// Replaces a value that the room doesn't have with the usual one or, if the room doesn't have that either, with one of the
+    /// room's own.
+    /// </summary>
     private static T Fit<T>(T drawn, T[]? allowed, T usual)
     {
         if (allowed is not [var first, ..]) return usual;

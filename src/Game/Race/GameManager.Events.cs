@@ -2,29 +2,29 @@ namespace Duneshift.Game.Race;
 
 public sealed partial class GameManager
 {
-    /// <summary>Every frame, after the race's own work.</summary>
+    /// <summary>Raised in every frame, after the race was updated.</summary>
     public static event Action? OnGameManagerUpdate;
 
-    /// <summary>A finish cutscene begins.</summary>
+    /// <summary>Raised when the finish animation begins.</summary>
     public static event Action? FlashAnimation;
 
     public static event Action? GantrelLevelUpdated;
 
     public event Action? GameStateChanged;
 
-    /// <summary>Every physics step while the race is running.</summary>
+    /// <summary>Raised in every physics step while the race is running.</summary>
     public event Action? GameUpdated;
 
     /// <summary>Raised when the race has finished, before the result is known.</summary>
     public event Action? PreFinish;
 
-    /// <summary>The program runs again after these seconds of real time.</summary>
+    /// <summary>Raised when the program continues after a pause, with the seconds of real time.</summary>
     public event Action<double>? AppUnpaused;
 
-    /// <summary>The player overtook a car; true when it was on the player's left.</summary>
+    /// <summary>Raised when the player overtook a car; true if it was on the player's left.</summary>
     public event Action<bool>? OverTook;
 
-    /// <summary>The index of the collected pickup.</summary>
+    /// <summary>Raised with the index of a collected pickup.</summary>
     public event Action<int>? TimePickupCollected;
 
     public event Action? PlayerCrashed;

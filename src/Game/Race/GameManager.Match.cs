@@ -5,7 +5,7 @@ using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>Where two players can race, and how far.</summary>
+/// <summary>The maps and lengths of races between two players.</summary>
 public sealed partial class GameManager
 {
     private const int UsualRaceDistance = 2500;

@@ -45,7 +45,7 @@ public sealed partial class GameManager
 
     public event Action? FatalCrashedSinglePlayer { add => m_Respawn.RunStopped += value; remove => m_Respawn.RunStopped -= value; }
 
-    /// <summary>After a crash the player's car stands on the road again.</summary>
+    /// <summary>Raised when the player's car is back on the road after a crash.</summary>
     public event Action? PlayerReturned { add => m_Respawn.Returned += value; remove => m_Respawn.Returned -= value; }
 
     public Map? Map { get => m_Road.Map; internal set => m_Road.Map = value; }
@@ -80,7 +80,7 @@ public sealed partial class GameManager
     /// <summary>The car that shows the opponent.</summary>
     public RemoteCar? OpponentCar => m_Duel?.Opponent.Shown.OrNone();
 
-    /// <summary>The car that a bot drives, which nobody sees; none against a person.</summary>
+    /// <summary>The invisible car that a bot drives; null against a real opponent.</summary>
     public GameCar? FakeOpponentCar => m_Duel?.Opponent.Bot.OrNone();
 
     /// <summary>As the players see it, who look ahead; the camera before the start faces them.</summary>
@@ -90,10 +90,10 @@ public sealed partial class GameManager
 
     public bool OpponentLeftTheRace => m_Duel is { OpponentLeftTheRace: true };
 
-    /// <summary>The race of two never came to its start.</summary>
+    /// <summary>Whether the duel ended before its start.</summary>
     public bool IsCalledOff => m_Duel is { IsCalledOff: true };
 
-    /// <summary>Leaving now would cost the player the stake.</summary>
+    /// <summary>Whether the player would lose the stake by leaving now.</summary>
     public bool HasOpenStake => m_Duel != null && IsRunning && MultiplayerManager.Stake > 0;
 
     public EnWinner MultiplayerWinner => Result.Winner;
@@ -102,7 +102,7 @@ public sealed partial class GameManager
 
     public bool ResultArrived => BookedResult != null;
 
-    /// <summary>What the services have answered to this race; none until they have.</summary>
+    /// <summary>The services' answer to this race; null until it has arrived.</summary>
     public UpdateScoreResult? BookedResult => Result.Booked;
 
     /// <summary>Coins that the race earned; -1 until they are known.</summary>

@@ -10,13 +10,13 @@ public sealed partial class GameManager
 
     public HashSet<PowerUpType> GetActivePowerUps() => [.. m_ActivePowerUps];
 
-    /// <summary>With the start they are used up; a race that is called off before costs none.</summary>
+    /// <summary>Uses up the power-ups at the start. A race that is cancelled before that costs none.</summary>
     private void ConsumePowerUps()
     {
         if (m_ActivePowerUps.Count > 0) OnlineServicePF.ConsumePowerUps([.. m_ActivePowerUps]);
     }
 
-    /// <summary>Fits them to the car.</summary>
+    /// <summary>Applies them to the car.</summary>
     private void ActivatePowerUps()
     {
         m_ActivePowerUps.UnionWith(OnlineServicePF.PowerUpsBuyViewModel.GetSelectedPowerUps());

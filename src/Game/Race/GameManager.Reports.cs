@@ -4,7 +4,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>What the race tells the analytics.</summary>
+/// <summary>The race's reports for the analytics.</summary>
 public sealed partial class GameManager
 {
     public static int GameVersion => CorvaneVersions.Current.GameVersion;

@@ -15,7 +15,7 @@ public sealed partial class GameManager
 
     public float LaneWidth { get; private set; } = 1;
 
-    /// <summary>As it is configured from afar.</summary>
+    /// <summary>The value from the remote configuration.</summary>
     public int CrashSpeedDiffKmh { get; private set; }
 
     /// <summary>Before the scene's first frame: everything that only the map and the mode decide.</summary>
@@ -46,7 +46,7 @@ public sealed partial class GameManager
         foreach (var stage in m_Road.Stages) stage.WeatherCame += weather => Weather = weather;
     }
 
-    /// <summary>For what has come to the road since.</summary>
+    /// <summary>Applies the graphics quality again, for objects that were added later.</summary>
     internal void ApplyQuality() => FollowQuality(QualityManager.Instance.QualityLevel);
 
     private void FollowQuality(Quality quality)

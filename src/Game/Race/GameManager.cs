@@ -11,8 +11,8 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Race;
 
 /// <summary>
-/// Runs a race from the loading of its scene to the result. Each concern of a race is a class of its own; this one says
-/// in which order they work.
+/// Runs a race from the loading of its scene to the result. Each part of a race is a separate class; this one calls them in the
+/// right order.
 /// </summary>
 public sealed partial class GameManager : Component, IRace
 {
@@ -32,7 +32,7 @@ public sealed partial class GameManager : Component, IRace
     private readonly Reflexes m_Reflexes = new();
     private readonly Respawn m_Respawn;
 
-    /// <summary>What makes it a race of two; none in others.</summary>
+    /// <summary>The parts of a duel; null in other races.</summary>
     private readonly Duel? m_Duel;
 
     public GameManager()

@@ -5,8 +5,7 @@ using Duneshift.Game.Vehicles.Traffic;
 namespace Duneshift.Game.Race;
 
 /// <summary>
-/// Keeps a way through the traffic for those who are new to challenges: where cars would fill all lanes side by side, the last one
-/// falls behind.
+/// Keeps the road passable in the first challenges: if cars would fill all lanes side by side, the last one slows down.
 /// </summary>
 internal sealed class OpenLane(Map map, IReadOnlyList<CarAI> cars, IReadOnlyList<SceneObject> obstacles)
 {

@@ -44,7 +44,7 @@ public sealed class OpposingLane(RaceScore score)
         ? 0
         : MathF.Max(0, m_OpposingLaneLeftTime + OnlineServicePF.OpposingLaneThresholdSeconds - (float)Clock.Now);
 
-    /// <param name="direction">Of the lane that the car is in; below 0 its traffic comes towards the player.</param>
+    /// <param name="direction">The direction of the car's lane; negative for oncoming traffic.</param>
     public void Update(int direction, float speedKmh)
     {
         var isIn = direction < 0 && speedKmh >= LeastSpeed;
@@ -58,7 +58,7 @@ public sealed class OpposingLane(RaceScore score)
         ScoreStreak();
     }
 
-    /// <summary>Closes the streak and books its points, at once after a crash.</summary>
+    /// <summary>Ends the streak and adds its points to the score, at once after a crash.</summary>
     public void Finish(bool instantScore)
     {
         var points = CurrentScore;

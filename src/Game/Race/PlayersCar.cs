@@ -5,7 +5,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>The player's car with all that the player has bought for it.</summary>
+/// <summary>Creates the player's car with everything that the player has bought for it.</summary>
 public static class PlayersCar
 {
     public static GameCar? Create()

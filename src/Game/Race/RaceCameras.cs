@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>Through which eyes the race is seen.</summary>
+/// <summary>The cameras of a race.</summary>
 public sealed class RaceCameras
 {
     private int m_CameraPriority = 50;
@@ -28,7 +28,7 @@ public sealed class RaceCameras
     /// <summary>How far one can see now.</summary>
     public float Sight => QualityManager.Instance?.QualityLevel == Quality.Lowest ? Config.Instance.GetFarClip() : FarClip;
 
-    /// <summary>Looks through another virtual camera, after a flight of these seconds.</summary>
+    /// <summary>Switches to another virtual camera, with a transition in seconds.</summary>
     public void Change(VirtualCamera? camera, float blend)
     {
         if (camera == null || Main == null) return;

@@ -3,7 +3,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>What the graphics quality changes on surfaces.</summary>
+/// <summary>Adapts materials to the graphics quality.</summary>
 public sealed class RaceMaterials
 {
     /// <summary>Plain color without highlights and reflections.</summary>
@@ -57,7 +57,7 @@ public sealed class RaceMaterials
             qualityMaterial.Set("_GlossMapScale", reflects ? 1 : 0);
     }
 
-    /// <summary>Soft edges cost blending: the lower qualities cut them hard.</summary>
+    /// <summary>Lower qualities use hard edges, since blending soft ones is expensive.</summary>
     public static void SetMaterialShaderMode(Quality quality, Material qualityMaterial) =>
         ChangeRenderMode(qualityMaterial, quality is Quality.Lowest or Quality.Low ? BlendMode.Cutout : BlendMode.Fade);
 

@@ -7,14 +7,14 @@ namespace Duneshift.Game.Race;
 /// <summary>Who won a race, and what the services paid for it.</summary>
 public sealed class RaceResult
 {
-    /// <summary>Called once the services have booked this race; none when there is no screen left to tell.</summary>
+    /// <summary>Called when the services have recorded this race; null if there is no screen any more.</summary>
     private Action? m_Booked;
 
     public EnWinner Winner { get; private set; }
 
     public bool IsWinnerDetermined { get; private set; }
 
-    /// <summary>How the services have booked this race; none until they have.</summary>
+    /// <summary>The services' result of this race; null until it has arrived.</summary>
     public UpdateScoreResult? Booked { get; private set; }
 
     public void Decide(EnWinner winner) => (Winner, IsWinnerDetermined) = (winner, true);
@@ -27,7 +27,10 @@ public sealed class RaceResult
         OnlineServicePF.UpdateScore(result, reply => Take(reply, result));
     }
 
-    /// <summary>The race is left. Without a connection its answer may be hours away, which must not keep the whole road in memory.</summary>
+    /// <summary>
+    /// Called when the player leaves the race. Releases the callback, since without a connection the answer may take hours, and
+    /// the whole race would stay in memory.
+    /// </summary>
     internal void Leave() => m_Booked = null;
 
     private void Take(UpdateScoreResult reply, UpdateScoreParams sent)
@@ -38,7 +41,7 @@ public sealed class RaceResult
             Timers.AfterReal(1, () => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAround());
 
         if (m_Booked == null) return;
-        // The services have the last word: both players see the winner who was paid, and nobody a win that doesn't count.
+        // The services decide: both players see the winner who was paid, and no win that doesn't count.
         if (reply.Kind.IsDuel() || reply.Kind == RaceKind.Challenge) Decide(reply.Winner);
         Booked = reply;
         m_Booked();

@@ -4,7 +4,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>The points of a race, and those that the way alone earns.</summary>
+/// <summary>The points of a race, including those for distance.</summary>
 public sealed class RaceScore(IRoutineOwner race)
 {
     private const float DistanceStep = 20;
@@ -33,7 +33,7 @@ public sealed class RaceScore(IRoutineOwner race)
 
     public void AddSoon(int points) => Timers.AfterReal(Delay, () => Add(points), race);
 
-    /// <summary>The way counts from here on.</summary>
+    /// <summary>Distance is counted from here on.</summary>
     public void StartMeasuring() => mPreviousDistanceCheckForScore = 0;
 
     public void PayDistance(GameCar car)

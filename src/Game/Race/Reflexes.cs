@@ -5,7 +5,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
 
-/// <summary>What the driver does before an impact, and what the player feels under nitro.</summary>
+/// <summary>The driver's reactions before an impact, and the gamepad's vibration for nitro.</summary>
 public sealed class Reflexes
 {
     private const float SecondsBetweenReflexes = 2;

@@ -22,19 +22,19 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     private Routine? m_Routine;
     private bool m_IsImpact;
 
-    /// <summary>A crash has ended the run unless the player buys another chance; the camera still glides.</summary>
+    /// <summary>Raised when a crash has ended the run unless the player continues; the camera is still moving.</summary>
     public event Action? RunStopping;
 
-    /// <summary>The camera has come to rest after such a crash.</summary>
+    /// <summary>Raised when the camera has stopped after such a crash.</summary>
     public event Action? RunStopped;
 
-    /// <summary>The car stands on the road again.</summary>
+    /// <summary>Raised when the car is back on the road.</summary>
     public event Action? Returned;
 
-    /// <summary>A crash is being shown: whatever hits the car meanwhile belongs to it.</summary>
+    /// <summary>Whether a crash is being shown. Further hits belong to the same crash.</summary>
     public bool InProgress => m_Routine is { Done: false };
 
-    /// <summary>The player has earned another chance after a crash that had ended the run.</summary>
+    /// <summary>Set to continue the run after a crash that had ended it.</summary>
     public bool IsContinued { get; set; }
 
     /// <summary>Takes the car off the road for a moment.</summary>
@@ -44,14 +44,14 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     /// <param name="hasStruck">False holds the car at once: there is nothing that the driver would have to see.</param>
     public void StopRun(GameCar car, bool hasStruck = true) => m_Routine = Routines.Start(race, StopUntilContinued(car, hasStruck));
 
-    /// <summary>Takes what was hit off the road, as soon as the driver no longer sees it.</summary>
+    /// <summary>Removes what was hit from the road, as soon as the driver can't see it any more.</summary>
     public void Remove(SceneObject struck)
     {
         if (m_IsImpact) m_Struck.Add(struck);
         else struck.Active = false;
     }
 
-    /// <summary>Puts the car back into the player's hands at once, as a finish needs it.</summary>
+    /// <summary>Ends the crash at once, so that the car can be used for the finish.</summary>
     public void Cancel(GameCar car)
     {
         m_Routine?.Stop();

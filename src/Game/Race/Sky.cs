@@ -11,10 +11,10 @@ namespace Duneshift.Game.Race;
 /// <summary>What is above and around the player: the sky, and the weather that turns under it.</summary>
 public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
 {
-    /// <summary>Clouds gather for so long before it rains or snows.</summary>
+    /// <summary>Seconds for which clouds gather before it rains or snows.</summary>
     private const float WeatherDelay = 4;
 
-    /// <summary>The driver sees rain and snow fall so far ahead.</summary>
+    /// <summary>How far ahead of the driver rain and snow are shown.</summary>
     public const float FallAhead = 8;
 
     private const float RainRate = 250;

@@ -41,7 +41,7 @@ public sealed class TrafficPool
 
     public void Enter(Scene scene) => scene.Add(m_TrafficCarsAI);
 
-    /// <summary>Says in the scene how many cars there are and whose.</summary>
+    /// <summary>Names the pool's object after the number and kind of cars, for developers.</summary>
     public void Name(string name) => m_TrafficCarsAI.Name = name;
 
     public void FreeLanes(Map map, GameCar player)
@@ -110,7 +110,7 @@ public sealed class TrafficPool
         mLastAiActivateTime = (float)Clock.Now;
     }
 
-    /// <summary>Every frame: lights, and whoever the player has left behind.</summary>
+    /// <summary>Called in every frame: updates the lights, and removes cars that were left behind.</summary>
     public void Update(GameCar player)
     {
         foreach (var car in mCarsList)

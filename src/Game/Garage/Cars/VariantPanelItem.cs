@@ -17,7 +17,7 @@ public sealed class VariantPanelItem : Pressable
 
     public VariantPanelItem() => Size = new Vector2(180, 100);
 
-    /// <summary>Raised with the version that the player wants to see; never with one that the player has.</summary>
+    /// <summary>Called with the version that the player wants to see; never with the present one.</summary>
     public required Action<CarRepoItem> Chosen { get; init; }
 
     private bool Selected { get; set => Change(ref field, value); }

@@ -8,7 +8,9 @@ using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Online.Bots;
 
-/// <summary>What a bot does in one race besides driving: it says where it is, chats, wants to race again or leaves.</summary>
+/// <summary>
+/// A bot's behaviour in one race besides driving: it reports its state, chats, and wants another race or leaves.
+/// </summary>
 internal sealed class BotPlayer
 {
     private const int FramesBetweenThoughts = 10;
@@ -40,7 +42,7 @@ internal sealed class BotPlayer
 
     public bool IsIn(GameManager race) => m_Race == race;
 
-    /// <summary>The player said something.</summary>
+    /// <summary>Called when the player has sent a chat message.</summary>
     public void Hear(Chat chat)
     {
         if (m_HasLeft || Clock.Real - m_LastChatRecvTime <= SecondsBetweenAnswers) return;
@@ -66,7 +68,7 @@ internal sealed class BotPlayer
             Say(EnCommand.Chat, (int)chat);
     }
 
-    /// <summary>What fits the moment; nothing before the race.</summary>
+    /// <summary>Chooses a message that fits the situation; none before the race.</summary>
     private Chat? Choose(ChatMood mood) => m_Race.RaceState switch
     {
         EnRaceState.Running => ChatUtils.Instance.GetChatWithMood(mood, inLobby: false, inGame: true),

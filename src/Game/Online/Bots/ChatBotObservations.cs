@@ -4,7 +4,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Online.Bots;
 
-/// <summary>What a racer sees of the race beside the opponent; renewed with every physics step.</summary>
+/// <summary>A bot's view of the race relative to its opponent, updated in every physics step.</summary>
 public sealed class ChatBotObservations
 {
     /// <summary>The two cars have swapped their order.</summary>

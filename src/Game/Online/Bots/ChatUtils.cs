@@ -3,7 +3,7 @@ using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Online.Bots;
 
-/// <summary>What a bot makes of chats: their moods, and what to say in one.</summary>
+/// <summary>The moods of chat messages, and the choice of a message for a mood.</summary>
 public sealed class ChatUtils
 {
     /// <summary>Now and then the bot says something that doesn't fit its mood.</summary>
@@ -48,7 +48,7 @@ public sealed class ChatUtils
         new(Chat.Chat014, ChatMood.Raging, true, false, 2),
     ];
 
-    /// <summary>The mood in which somebody answers: one's joy is the other's sorrow.</summary>
+    /// <summary>The opposite mood, in which the opponent answers.</summary>
     public static ChatMood AnswerTo(ChatMood mood) => mood switch
     {
         ChatMood.DoingGood => ChatMood.DoingBad,

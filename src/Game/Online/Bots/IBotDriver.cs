@@ -2,7 +2,7 @@ using Duneshift.Game.Vehicles.Remote;
 
 namespace Duneshift.Game.Online.Bots;
 
-/// <summary>Who drives a bot's car; it sits on the same object as the car's <see cref="VehicleSync"/>.</summary>
+/// <summary>The driver of a bot's car, on the same object as the car's <see cref="VehicleSync"/>.</summary>
 public interface IBotDriver
 {
     bool CrashedThisFrame { get; }

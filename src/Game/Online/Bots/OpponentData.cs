@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Online.Bots;
 
-/// <summary>Whom the services chose as an opponent.</summary>
+/// <summary>The opponent that the services chose.</summary>
 public sealed class OpponentData
 {
     /// <summary>The driver whose name the bot borrows.</summary>

@@ -13,7 +13,7 @@ public interface IMultiplayerConnection
 
     string ConnectedCluster { get; }
 
-    /// <summary>What the opponent will see of the player.</summary>
+    /// <summary>Sets what the opponent sees of the player.</summary>
     void SetPlayerProperties(PlayerCard card);
 
     void Connect(Match match, string region, string cluster);
@@ -29,6 +29,6 @@ public interface IMultiplayerConnection
     /// <summary>Reports how far the race has come, for the server's record by which stakes are settled.</summary>
     void SendRaceStep(RaceStep step);
 
-    /// <summary>Every frame of a race.</summary>
+    /// <summary>Called in every frame of a race.</summary>
     void OnUpdate();
 }

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Online.Connections;
 
-/// <summary>Where a random opponent is looked for; all but the first are for developers.</summary>
+/// <summary>Where to look for a random opponent. All except the first are for developers.</summary>
 public enum MultiplayerConnectionType
 {
     Default,

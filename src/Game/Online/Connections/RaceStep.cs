@@ -6,9 +6,9 @@ public enum RaceStep
     /// <summary>Ready for the countdown; the race begins with its end.</summary>
     Countdown,
 
-    /// <summary>On the road: who leaves from now on loses.</summary>
+    /// <summary>The race has started. Leaving it from now on counts as a defeat.</summary>
     Started,
 
-    /// <summary>Over the line, or stopped because the opponent was first.</summary>
+    /// <summary>The player has finished, or was stopped because the opponent was first.</summary>
     Finished,
 }

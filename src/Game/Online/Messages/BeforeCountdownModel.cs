@@ -4,7 +4,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Online.Messages;
 
-/// <summary>The last word before the countdown of an online race.</summary>
+/// <summary>The last message before the countdown of an online race.</summary>
 public sealed class BeforeCountdownModel
 {
     private const float LongestWait = 5;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Duneshift.Game.Online.Messages;
 
-/// <summary>What a player's car wears, in the form in which it travels: "s=SKIN;h=HORN;".</summary>
+/// <summary>A player's skin and horn as sent to the opponent: "s=SKIN;h=HORN;".</summary>
 public sealed class CustomizationText
 {
     private readonly Dictionary<string, string> m_Values = [];

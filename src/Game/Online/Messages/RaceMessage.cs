@@ -1,11 +1,11 @@
 namespace Duneshift.Game.Online.Messages;
 
-/// <summary>What one player's game says to the other's.</summary>
+/// <summary>The messages between two players' games.</summary>
 public abstract record RaceMessage
 {
     private RaceMessage() { }
 
-    /// <summary>The sender's first word: what its game can do.</summary>
+    /// <summary>The first message: the features of the sender's game.</summary>
     public sealed record Intro(int GameVersion, IReadOnlyList<string> Features) : RaceMessage;
 
     /// <summary>The sender's car, and that it is ready to race.</summary>

@@ -28,7 +28,7 @@ public abstract class MultiplayerParticipant(string id, string name)
 
     public MatchmakingCustomDataModel? CustomData => Card.CustomData;
 
-    /// <summary>What the services tell of the player; it follows the match by a moment.</summary>
+    /// <summary>The player's profile from the services, which arrives shortly after the match.</summary>
     public Profile? Profile { get; set; }
 
     /// <inheritdoc cref="Profile"/>

@@ -4,7 +4,7 @@ using Duneshift.Engine.Packs;
 
 namespace Duneshift.Game.Online;
 
-/// <summary>How a player shows to the opponent before the race.</summary>
+/// <summary>A player's data that the opponent sees before the race.</summary>
 public sealed record PlayerCard
 {
     private const int LongestAddress = 256;
@@ -19,7 +19,7 @@ public sealed record PlayerCard
     /// <summary>Bit i is set when the last but i online race was won.</summary>
     public int LastMatches { get; init; }
 
-    /// <summary>So many online races there were; older games don't tell.</summary>
+    /// <summary>The number of online races; unknown from older games.</summary>
     public int Races { get; init; } = int.MaxValue;
 
     public int Level { get; init; } = 1;

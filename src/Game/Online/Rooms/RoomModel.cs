@@ -8,7 +8,7 @@ public sealed class RoomModel
 
     public List<string> Maps { get; set; } = [];
 
-    /// <summary>What a win pays on top of the stake.</summary>
+    /// <summary>The prize for a win in addition to the stake.</summary>
     public int WinCO { get; set; }
 
     /// <summary>The stake.</summary>
@@ -18,7 +18,7 @@ public sealed class RoomModel
 
     public int LoseTrophy { get; set; }
 
-    /// <summary>So many trophies earn the room's first prize.</summary>
+    /// <summary>The number of trophies for the room's first prize.</summary>
     public int TrophyCount { get; set; }
 
     public TrophyRewardModel? TrophyReward { get; set; }
@@ -26,7 +26,7 @@ public sealed class RoomModel
     /// <summary>The number of trophies that unlocks the room, even if the player has lost some since.</summary>
     public int RequiredTrophy { get; set; }
 
-    /// <summary>So many wins earn each further prize.</summary>
+    /// <summary>The number of wins for each further prize.</summary>
     public int WinRequiredForKeyReward { get; set; } = 10;
 
     public TrophyRewardModel? KeyReward { get; set; } = new() { CO = 10_000 };
@@ -42,7 +42,7 @@ public sealed class RoomModel
 
     public RoomFeatureInfo[] Features { get; set; } = [];
 
-    /// <summary>So long an opponent is looked for before a bot steps in.</summary>
+    /// <summary>Seconds to search for an opponent before a bot is used.</summary>
     public int SecondsUntilFallback { get; set; } = 20;
 
     /// <summary>In metres.</summary>

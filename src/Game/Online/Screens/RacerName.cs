@@ -5,7 +5,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>A racer's name over flag and level.</summary>
+/// <summary>A player's name above their flag and level.</summary>
 public sealed class RacerName : Element
 {
     private const float FlagWidth = 36;

@@ -84,7 +84,7 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
         while (!Clock.KeepsUp && Clock.Real < limit) yield return null;
     }
 
-    /// <summary>The leader's part: length, traffic and first stage. Answers the stage.</summary>
+    /// <summary>The leader's choices: length, traffic and first stage. Returns the stage.</summary>
     private byte DecideOnRoad(GameCar car, Map map)
     {
         Log.Info("Master client");

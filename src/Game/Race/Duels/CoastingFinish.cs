@@ -4,7 +4,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race.Duels;
 
-/// <summary>The end for somebody who is still on the road: the car rolls to a stand, seen from the seat.</summary>
+/// <summary>The finish of the player who hasn't won: the car rolls to a stop, seen from the driver's seat.</summary>
 public static class CoastingFinish
 {
     private const float Seconds = 3;

@@ -46,10 +46,10 @@ public sealed class Duel
         Traffic.OpponentCrashed += ShowCrash;
     }
 
-    /// <summary>Where the opponent's car will stand.</summary>
+    /// <summary>Raised with the start position of the opponent's car.</summary>
     public event Action<Vector3>? OpponentExpected;
 
-    /// <summary>The opponent's car stands there.</summary>
+    /// <summary>Raised when the opponent's car is at its start position.</summary>
     public event Action? OpponentArrived;
 
     /// <summary>The other side's cars.</summary>
@@ -57,10 +57,10 @@ public sealed class Duel
 
     public SharedTraffic Traffic { get; }
 
-    /// <summary>The player was over the line before the race ended.</summary>
+    /// <summary>Whether the player finished before the race ended.</summary>
     public bool UserFinishedRace { get; private set; }
 
-    /// <summary>The opponent went away before the race was decided.</summary>
+    /// <summary>Whether the opponent left before the race was decided.</summary>
     public bool OpponentLeftTheRace { get; private set; }
 
     /// <summary>Whether the race ended before its start, so that no stake is lost.</summary>
@@ -131,7 +131,7 @@ public sealed class Duel
         else Opponent.ShowWhole();
     }
 
-    /// <summary>The player is over the line.</summary>
+    /// <summary>Called when the player has finished.</summary>
     public void FinishUserMultiplayerMode()
     {
         UserFinishedRace = true;
@@ -160,14 +160,14 @@ public sealed class Duel
         m_Race.StartRoutine(DecideLater(car));
     }
 
-    /// <summary>The same car reacts on the opponent's road.</summary>
+    /// <summary>Lets a traffic car react to a hit, here and in the opponent's game.</summary>
     public static void TellOfCrash(CarAI traffic)
     {
         traffic.Hit(horizontal: false);
         MultiplayerManager.SendHitAICar(traffic.InstanceId);
     }
 
-    /// <summary>The opponent drives close ahead and in sight: a chat can hang over that car.</summary>
+    /// <summary>Whether the opponent is visible close ahead, so that chat messages can be shown over their car.</summary>
     public bool Is3DChatVisible()
     {
         const float nearest = 7;

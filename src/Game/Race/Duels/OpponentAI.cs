@@ -13,7 +13,7 @@ namespace Duneshift.Game.Race.Duels;
 [Order(15)]
 public sealed class OpponentAI : Component, IBotDriver
 {
-    /// <summary>Above this wish to go on, the bot burns nitro.</summary>
+    /// <summary>The bot uses nitro above this value.</summary>
     private const float NitroPThreshold = 2;
 
     private const float ForwardControlP = 50;
@@ -52,7 +52,7 @@ public sealed class OpponentAI : Component, IBotDriver
         BotSettingName = _botSetting.Name;
     }
 
-    /// <summary>The bot has driven on while the player's game stood still.</summary>
+    /// <summary>Moves the bot by the distance that it would have driven while the player's game was paused.</summary>
     public void OnGameUnpaused(double pauseDuration)
     {
         Object.Position += new Vector3(0, 0, (float)pauseDuration * SpeedWhilePaused);

@@ -81,7 +81,7 @@ public sealed class OpponentCars
         return true;
     }
 
-    /// <summary>The nearer the opponent, the better the player sees the road through that car.</summary>
+    /// <summary>Makes the opponent's car more transparent the nearer it is, so that the player can see the road.</summary>
     public void Fade(Vector3 player)
     {
         if (m_MaxGhostDistance <= 0 || Clock.Frame % FramesBetweenFades != 0 || !Shown.Exists()) return;
@@ -107,7 +107,7 @@ public sealed class OpponentCars
         car.SetHorn((horns.GetHornInfo(match.Race.OpponentHorn) ?? horns.DefaultHorn)?.HornAudio);
     }
 
-    /// <summary>Nobody sees, hears or touches it.</summary>
+    /// <summary>Makes the bot's own car invisible, silent and intangible.</summary>
     private static void Hide(GameCar car)
     {
         if (car.Collider.Exists()) car.Collider.Enabled = false;

@@ -17,10 +17,10 @@ public sealed class SharedTraffic(TrafficPool pool)
     private readonly Dictionary<CarAI, float> mCarInitialPositions = [];
     private readonly Dictionary<CarAI, int> mCarCycles = [];
 
-    /// <summary>The opponent hit something on the road.</summary>
+    /// <summary>Raised when the opponent has hit something on the road.</summary>
     public event Action? OpponentCrashed;
 
-    /// <summary>Every type as often as any other, and never in an order that one could learn.</summary>
+    /// <summary>All types equally often, in a random order.</summary>
     public static List<int> CreateShuffledTypeList(int count, List<int> initialList)
     {
         var types = new List<int>(count);
@@ -34,7 +34,7 @@ public sealed class SharedTraffic(TrafficPool pool)
         return types;
     }
 
-    /// <summary>Makes up the traffic, of types that the opponent has too: pairs of neighbours at even distances.</summary>
+    /// <summary>Creates the traffic from types that the opponent has too: pairs of neighbours at equal distances.</summary>
     /// <param name="z">Where the players start.</param>
     /// <param name="opponentTrafficPacks">Their names; others among them do no harm.</param>
     public MultiplayerTrafficInfo Generate(Map map, float z, TrafficDensity density, IReadOnlyList<string> opponentTrafficPacks)
@@ -67,7 +67,7 @@ public sealed class SharedTraffic(TrafficPool pool)
         return info;
     }
 
-    /// <summary>Builds the traffic that the other player has made up.</summary>
+    /// <summary>Creates the traffic from the other player's list.</summary>
     public void Receive(Map map, MultiplayerTrafficInfo info)
     {
         const int sizes = 6;

@@ -34,7 +34,7 @@ public sealed class StartGrid(RaceCameras cameras)
         (driver.Helmet, driver.Suit, driver.Glove) = (worn.EquippedHelmet, worn.EquippedSuit, worn.EquippedGlove);
     }
 
-    /// <summary>From now on both are seen through the windows of their cars.</summary>
+    /// <summary>Moves both drivers into their cars.</summary>
     public void SeatDrivers()
     {
         foreach (var (driver, car) in m_Drivers) driver.Sit(car);
@@ -43,7 +43,7 @@ public sealed class StartGrid(RaceCameras cameras)
     /// <param name="player">Where the player's car stands.</param>
     /// <param name="opponent">Where the opponent's will stand.</param>
     /// <param name="front">How far the player's car reaches ahead.</param>
-    /// <param name="hasOpponent">Nobody looks at an empty place.</param>
+    /// <param name="hasOpponent">Whether there is an opponent for the camera to show.</param>
     public IEnumerator<Wait?> Film(Vector3 player, Vector3 opponent, float front, Func<bool> hasOpponent)
     {
         if (cameras is not { Start: { } first, OpponentStart: { } second }) yield break;

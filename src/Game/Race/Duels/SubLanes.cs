@@ -7,14 +7,14 @@ using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Race.Duels;
 
-/// <summary>A bot's eyes: how much free road lies ahead in narrow strips from one edge to the other.</summary>
+/// <summary>What a bot sees: the free distance ahead in narrow strips across the road.</summary>
 internal sealed class SubLanes
 {
     private const float DetectRange = 100;
     private const float DistanceToEdge = 0.35f;
     private const float FirstClearance = 50;
 
-    /// <summary>A step's share of the way to what is seen.</summary>
+    /// <summary>The smoothing factor per physics step.</summary>
     private const float Attention = 0.25f;
 
     private static readonly uint m_Traffic = CollisionLayers.Mask(GameManager.LayerCarAI);
@@ -43,7 +43,7 @@ internal sealed class SubLanes
 
     public float PlaceOf(int lane) => _subLanes[lane];
 
-    /// <summary>In metres; below 0 where the way there is blocked.</summary>
+    /// <summary>The free distance in metres; negative if the way there is blocked.</summary>
     public float ClearanceOf(int lane) => _subLaneClearances[lane];
 
     public int GetMyCurrentLane(float x)
@@ -88,7 +88,7 @@ internal sealed class SubLanes
         return chosen;
     }
 
-    /// <summary>What speaks against going there, at most 0: all strips in between have to be free for as long as it takes.</summary>
+    /// <summary>A penalty for moving there, at most 0: all strips in between must be free for as long as it takes.</summary>
     private float CalculateShiftScore(int current, int lane, float speedKmh)
     {
         var score = 0f;

@@ -8,12 +8,12 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Turns what the player holds into the car's commands, each frame.</summary>
+/// <summary>Converts the player's input into commands for the car in each frame.</summary>
 public sealed partial class HUDPanel
 {
     private const float AxisDeadZone = 0.1f;
 
-    /// <summary>The controls step back while keys or a gamepad drive.</summary>
+    /// <summary>The opacity of the controls while keys or a gamepad are used.</summary>
     private const float FadedControls = 0.62f;
 
     private static readonly Vector2 m_BrakePressed = new(1, 0.7f);
@@ -79,7 +79,7 @@ public sealed partial class HUDPanel
 
     public void OnAutoThrottleBreakUp() => (m_GasPressed, m_BreakPressed) = (true, false);
 
-    /// <summary>Fires the nitro or stops it, unless its lesson has yet to come.</summary>
+    /// <summary>Starts or stops the nitro, unless it hasn't been explained yet.</summary>
     public void OnNitroClick()
     {
         var lessons = IngameUI.TutorialPanel;

@@ -29,7 +29,9 @@ public sealed partial class HUDPanel
 
     public Element BottomBG { get; private set; } = null!;
 
-    /// <summary>Closes what lies on top, else pauses or resumes, and after the race leads to the garage.</summary>
+    /// <summary>
+    /// Closes the window in front. Without one, it pauses or resumes the race, or after the race returns to the garage.
+    /// </summary>
     public void GoBack()
     {
         if (IngameUI.ApprovePanel.IsOpen)
@@ -163,7 +165,7 @@ public sealed partial class HUDPanel
     private void OpenRestartDialog() =>
         Ask("ID_AreYouSureRestartRace", "ID_Restart", IngameUI.RestartRace, () => PauseText.Shown = true);
 
-    /// <summary>Puts the question over the pause screen; the settings make room and come back with a No.</summary>
+    /// <summary>Shows the question over the pause screen. The settings are hidden, and shown again after a No.</summary>
     private void Ask(string question, string title, Action onYes, Action onNo)
     {
         PauseText.Shown = false;

@@ -3,10 +3,10 @@ using Duneshift.Game.Online.Screens;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>What the player sees and presses while driving: where each part stands, and what follows what in a frame.</summary>
+/// <summary>The display while driving. Arranges its parts and updates them in order.</summary>
 public sealed partial class HUDPanel : Element
 {
-    /// <summary>What makes room while a pause or an offer covers the road.</summary>
+    /// <summary>The parts that are hidden during a pause or an offer.</summary>
     private readonly Element m_Driving;
 
     public HUDPanel()
@@ -91,7 +91,7 @@ public sealed partial class HUDPanel : Element
     /// <summary>Both cars of a race of two on their way.</summary>
     public MultiplayerPanel MultiplayerPanel { get; }
 
-    /// <summary>What the player steers with.</summary>
+    /// <summary>The steering control.</summary>
     public Element SteeringControl => SettingsManager.Instance.SteeringMode switch
     {
         SteeringMode.Buttons => ButtonLeft,
@@ -135,7 +135,7 @@ public sealed partial class HUDPanel : Element
         m_GasPressed = autoThrottle;
     }
 
-    /// <summary>Lets the mirrors show the road, or rest.</summary>
+    /// <summary>Switches the mirrors on or off.</summary>
     public void AdjustMirrors() => UserCar?.SetMirrorCamActive(SettingsManager.Instance.MirrorsOn);
 
     protected override void OnCreated()

@@ -58,7 +58,7 @@ public sealed partial class IngameUI
         race.FatalCrashedSinglePlayer -= OnFatalCrashedSinglePlayer;
     }
 
-    /// <summary>Tells what a challenge is about, with more words the first time.</summary>
+    /// <summary>Explains a challenge, in more detail the first time.</summary>
     private void ShowGoal()
     {
         if (!GameManager.IsChallenge) return;
@@ -137,7 +137,7 @@ public sealed partial class IngameUI
         else OnlineServicePF.WaitForValue(() => !Alive || Race is not { WinnerDetermined: false }, ShowWinner);
     }
 
-    /// <summary>The newcomer has raced somebody: from here on there is only a reward to take.</summary>
+    /// <summary>Continues the tour after the new player's first duel, when there is only a reward left to claim.</summary>
     private void EndTour()
     {
         (Registry.TutorialStep, Registry.TutorialShown) = (TutorialStep.LevelUp, true);
@@ -202,7 +202,7 @@ public sealed partial class IngameUI
             Timers.AfterReal(delay, ShowAdvert, this);
     }
 
-    /// <summary>A new level and a prize are seen first.</summary>
+    /// <summary>Shows an advert, after a new level and a prize were shown.</summary>
     private void ShowAdvert() => OnlineServicePF.WaitForValue(() => !Alive || !(LevelUpPanel.Shown || MultiResultPanel.ClaimPrizePanel.Shown), () =>
     {
         if (Alive) AdManager.Instance.ShowInterstitial();

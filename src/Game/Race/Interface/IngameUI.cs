@@ -132,7 +132,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     public CameraFlash FlashImage { get; }
 
-    /// <summary>Something lies over the race's result: nothing else opens by itself before it.</summary>
+    /// <summary>Whether a window covers the race's result. Then no other one opens by itself.</summary>
     internal bool IsResultCovered => Popup.IsAnyOpen || LevelUpPanel.Shown || ProfileMainPanel.Shown || ApprovePanel.IsOpen || SettingsPanel.IsOpen
         || AdManager.Instance.IsShowing;
 
@@ -214,12 +214,12 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         SceneLoader.Load(levelName);
     }
 
-    /// <summary>Tells of new levels, if there are any and the player has opened nothing else; the garage tells of them, too.</summary>
+    /// <summary>Shows new levels, if there are any and no other window is open. Otherwise the garage shows them.</summary>
     internal void CelebrateLevel() =>
         LevelUpPanel.UpdatePanel(OnlineServicePF.LastClaimedLevelXp, OnlineServicePF.MyXp, () => IsResultCovered);
 
     /// <summary>Lets the player multiply what the race has paid.</summary>
-    /// <param name="mode">By which reports name the kind of race.</param>
+    /// <param name="mode">The name of the kind of race in reports.</param>
     public void OfferMultiplier(string mode, int amount)
     {
         // A duel's coins have flown already.
@@ -232,7 +232,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     public void ShowSystemMessage(string text, Vector2 initialPos) => SystemMessageText.Show(text, initialPos);
 
-    /// <summary>Lets coins or diamonds fly from an element into their counter.</summary>
+    /// <summary>Animates coins or diamonds from an element to their counter.</summary>
     public void Animate(bool isGold, Element from, int moneyAmount) => Money.Fly(isGold, from, moneyAmount);
 
     public void UpdateCurrencyTexts(bool isEnabled) => Money.Shown = m_TopScrim.Shown = isEnabled;

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>A small picture of the driving controls, as they stand with the current settings.</summary>
+/// <summary>A small preview of the driving controls with the current settings.</summary>
 public sealed class PreviewPanel : Element
 {
     private const float Reduction = 3.25f;

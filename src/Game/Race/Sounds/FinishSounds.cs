@@ -2,7 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Race.Sounds;
 
-/// <summary>How a race ends for the ear: a fanfare when somebody has won, then music under the result.</summary>
+/// <summary>The sounds of a race's end: a fanfare for a win, then music during the result.</summary>
 public sealed class FinishSounds : Component
 {
     private bool m_AwaitsWinner;

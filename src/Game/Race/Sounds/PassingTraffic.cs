@@ -7,18 +7,18 @@ using Duneshift.Game.Vehicles.Traffic;
 namespace Duneshift.Game.Race.Sounds;
 
 /// <summary>
-/// Lets every car that the player passes or meets be heard. The sound begins before the cars are level, so that its loudest
-/// moment is theirs.
+/// Plays a sound for every car that the player passes. It begins before the cars are side by side, so that its loudest moment
+/// matches.
 /// </summary>
 public sealed class PassingTraffic : Component
 {
     /// <summary>Seconds from a recording's beginning to the moment when the cars are level.</summary>
     private const float Approach = 0.75f;
 
-    /// <summary>In m/s; a car that is passed more slowly glides by unheard.</summary>
+    /// <summary>In m/s. Cars that are passed more slowly make no sound.</summary>
     private const float LeastClosing = 5;
 
-    /// <summary>Metres between the cars; whoever is nearer is about to be hit.</summary>
+    /// <summary>The least distance between the cars in metres; a nearer one is about to be hit.</summary>
     private const float NearestSide = 1.6f;
 
     /// <inheritdoc cref="NearestSide"/>

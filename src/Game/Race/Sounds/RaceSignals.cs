@@ -4,7 +4,7 @@ using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Game.Race.Sounds;
 
-/// <summary>Lets the player hear what the race counts, with the eyes on the road.</summary>
+/// <summary>Sounds for points and counts, so that the player needn't look at the display.</summary>
 public sealed class RaceSignals : Component
 {
     /// <summary>Points from which the end of a combo is worth a tone.</summary>

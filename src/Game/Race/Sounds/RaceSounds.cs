@@ -7,12 +7,12 @@ using Duneshift.Game.Vehicles.Sounds;
 
 namespace Duneshift.Game.Race.Sounds;
 
-/// <summary>The sounds of what happens on the road. How each car sounds is its own affair.</summary>
+/// <summary>The sounds of events on the road. Each car plays its own sounds.</summary>
 public sealed class RaceSounds(GameManager race)
 {
     public const string Pack = "race";
 
-    /// <summary>So long after the spark the flame burns evenly.</summary>
+    /// <summary>Seconds from the ignition of the nitro to its steady sound.</summary>
     private const float NitroLoopDelay = 0.45f;
 
     /// <summary>How much of the thunder is left under the result's music.</summary>
@@ -61,7 +61,7 @@ public sealed class RaceSounds(GameManager race)
     /// <summary>A rail is longer and duller than a bumper.</summary>
     public void PlayBarrier() => Play(m_HitSound, "Hit", Chance.Range(0.8f, 1), 0.75f * Chance.Range(0.88f, 1.14f));
 
-    /// <summary>Nitro burns: it lights once, and then sounds on until it is stopped.</summary>
+    /// <summary>Plays the nitro: the ignition once, then a steady sound until it is stopped.</summary>
     public void BurnNitro()
     {
         if (m_NitroSoundLoop is not { IsPlaying: false } loop || !SettingsManager.Instance.SfxOn) return;
@@ -85,7 +85,7 @@ public sealed class RaceSounds(GameManager race)
     /// <summary>Another car has crashed at this position.</summary>
     public void PlayCrash(Vector3 position) => PlayAt(position, Find("Crash"), OthersCrash);
 
-    /// <summary>Read at the moment of a crash they would hold its picture.</summary>
+    /// <summary>Loads the sounds in advance, since loading them during a crash would delay a frame.</summary>
     private static void ReadAll()
     {
         if (PackLibrary.Load(Pack) is not { } pack) return;
@@ -94,7 +94,7 @@ public sealed class RaceSounds(GameManager race)
 
     private static Sound? Find(string name) => PackLibrary.Load(Pack)?.Sound(name);
 
-    /// <param name="coversBy">Decibels by which engine and road step back meanwhile.</param>
+    /// <param name="coversBy">Decibels by which engine and road get quieter meanwhile.</param>
     private static SoundSource Add(SceneObject parent, string name, float coversBy = 0) =>
         new SceneObject(name, parent).Add<SoundSource>(source =>
         {

@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
-/// <summary>Whether another video may count towards an item today.</summary>
+/// <summary>Decides whether another video may count towards an item today.</summary>
 public sealed class RewardedAdModel
 {
     private RewardedAdDto m_Day = new(0, 0, 0);

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>Says on a chat's button that the other one isn't heard.</summary>
+/// <summary>The mark on the chat button that the opponent is muted.</summary>
 public sealed class MutedMark : Element
 {
     public MutedMark() => (Anchor, Position, Size) = (Anchor.TopRight, new Vector2(-4, -4), new Vector2(38));

@@ -7,7 +7,7 @@ using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>What somebody says: a line or an emoji in a bubble that pops up, can be read, and goes.</summary>
+/// <summary>A speech bubble with a chat text or emoji, which disappears after a while.</summary>
 public sealed class PlayerMessagePanel : Element
 {
     private const float Padding = 12;

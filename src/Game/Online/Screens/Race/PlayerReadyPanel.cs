@@ -67,7 +67,7 @@ public sealed class PlayerReadyPanel : Element
         if (ready && !m_Ready) SetOpponentReady();
     }
 
-    /// <summary>Nobody takes it back.</summary>
+    /// <summary>Marks the player as ready. This can't be undone.</summary>
     private void SetOpponentReady()
     {
         m_Ready = m_CarImage.Shown = true;

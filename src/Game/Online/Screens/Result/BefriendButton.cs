@@ -4,7 +4,7 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>Asks the opponent to be a friend.</summary>
+/// <summary>A button that sends the opponent a friend request.</summary>
 public sealed class BefriendButton : Button
 {
     public BefriendButton() => Icon = Icons.Befriend;

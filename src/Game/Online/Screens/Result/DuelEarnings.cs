@@ -4,7 +4,7 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>What a duel has paid. Without a stake it lists the coins for driving, for the place, and their sum.</summary>
+/// <summary>The coins from a duel. Without a stake it lists the coins for driving, for the result, and their sum.</summary>
 public sealed class DuelEarnings : Element
 {
     private const float Step = 31;

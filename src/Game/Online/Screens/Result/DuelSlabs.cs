@@ -3,7 +3,9 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>A dark half for each racer, and between them a leaning window onto both cars.</summary>
+/// <summary>
+/// The background of a duel's result: a dark half for each player, and between them a slanted window with both cars.
+/// </summary>
 public sealed class DuelSlabs : Element
 {
     /// <summary>Sideways per height of everything that leans: 74.3 degrees.</summary>

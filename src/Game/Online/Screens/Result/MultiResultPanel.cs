@@ -103,13 +103,15 @@ public sealed class MultiResultPanel : Element
 
     public ChatPanel ChatPanel { get; }
 
-    /// <summary>A prize that the race has completed.</summary>
+    /// <summary>The window for a prize that the race has completed.</summary>
     public ClaimPrizePanel ClaimPrizePanel { get; } = new();
 
-    /// <summary>The tour has led here, and leads on in the garage.</summary>
+    /// <summary>Whether the tour is at this point; it continues in the garage.</summary>
     public bool InTutorial { get; set; }
 
-    /// <summary>Once there is nobody left to race again, a good win can grow; but only when all that it brought has been seen.</summary>
+    /// <summary>
+    /// When no rematch is possible any more, offers to multiply a good win, but only after all rewards were shown.
+    /// </summary>
     private bool IsMultiplierDue =>
         m_OpponentDisconnected && !m_IsMultiplierShown && !InTutorial && m_IsBooked && Clock.Real > m_BookedAt + SecondsToMultiplier
         && UserWinner == true && OnlineServicePF.LastUpdateScoreResult.balanceChange >= LeastMultiplied && AdManager.Instance.IsRewardedVideoAvailable()
@@ -147,7 +149,7 @@ public sealed class MultiResultPanel : Element
         Analytics.Instance.SendConsumableUsed(DescribePowerUps());
     }
 
-    /// <summary>The other one is gone: what is left is the way home.</summary>
+    /// <summary>Called when the opponent has left, so that only the way to the garage is left.</summary>
     public void OpponentDisconnected()
     {
         if (m_OpponentDisconnected) return;
@@ -185,7 +187,7 @@ public sealed class MultiResultPanel : Element
         IngameUI.GoToGarage(true);
     }
 
-    /// <summary>Closes what lies on top, and then leads home.</summary>
+    /// <summary>Closes the window in front, or returns to the garage if there is none.</summary>
     public void GoBack()
     {
         if (IngameUI.MultiplierPanel.Shown) IngameUI.MultiplierPanel.OnClosePressed();
@@ -272,7 +274,7 @@ public sealed class MultiResultPanel : Element
             MultiplayerManager.OpponentProfilePicture);
     }
 
-    /// <summary>The services have booked the race: now the coins may fly, and what else it has brought is told.</summary>
+    /// <summary>Called when the services have recorded the race. Animates the coins and shows the other rewards.</summary>
     private void Settle()
     {
         (m_IsBooked, m_BookedAt) = (true, Clock.Real);

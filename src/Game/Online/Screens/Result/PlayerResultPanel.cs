@@ -9,7 +9,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>One racer's side of the result: who won, and what the race has brought.</summary>
+/// <summary>One player's side of the result, with the outcome and the rewards.</summary>
 public sealed class PlayerResultPanel : Element, ICounter
 {
     private const float SideMargin = 64;
@@ -82,10 +82,10 @@ public sealed class PlayerResultPanel : Element, ICounter
     /// <summary>The photo leads to the racer's profile.</summary>
     public Pressable ProfileButton { get; }
 
-    /// <summary>After races for a stake only the player's, once it is known.</summary>
+    /// <summary>The earnings. After races for a stake, they are only shown for the player, when known.</summary>
     public DuelEarnings Earnings { get; }
 
-    /// <summary>Nobody counts the opponent's coins.</summary>
+    /// <summary>Not used: the opponent's coins have no counter.</summary>
     public int InFlight { get; set; }
 
     public void Swell()
@@ -122,7 +122,7 @@ public sealed class PlayerResultPanel : Element, ICounter
         Analytics.Instance.SendMultiCoin(skillCoins, finishCoins);
     }
 
-    /// <summary>This racer wants to go again.</summary>
+    /// <summary>Shows that this player wants another race.</summary>
     public void AnimatePlayAgain() => m_RaceAgainBadge.Open();
 
     public void HidePlayAgain() => m_RaceAgainBadge.Shown = false;

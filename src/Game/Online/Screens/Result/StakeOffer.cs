@@ -7,7 +7,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>A lost stake comes back for a watched video.</summary>
+/// <summary>The offer to get a lost stake back for a video.</summary>
 public sealed class StakeOffer : Pressable
 {
     public StakeOffer() => Size = new Vector2(560, 120);

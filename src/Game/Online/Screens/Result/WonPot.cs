@@ -28,7 +28,7 @@ public sealed class WonPot : Element
         ];
     }
 
-    /// <summary>All coins are where they belong.</summary>
+    /// <summary>Raised when all coins have arrived.</summary>
     public event Action? Emptied;
 
     private float Left { get; set => m_BetMoney.Value = (int)MathF.Round(field = value); }

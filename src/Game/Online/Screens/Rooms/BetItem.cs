@@ -35,7 +35,7 @@ public sealed class BetItem : RowCard
     /// <summary>Tells more about the room.</summary>
     public Pressable InfoButton { get; }
 
-    /// <summary>The player has won too few trophies for it.</summary>
+    /// <summary>Whether the player has too few trophies for it.</summary>
     public bool IsLocked { get; private set; }
 
     protected override float SelectedScale => 1;

@@ -34,10 +34,10 @@ public sealed class ClaimPrizePanel : RoomPopup
         m_Claim = new MainButton { Anchor = Anchor.Bottom, Y = 112, Icon = null, OnClick = OnClaimPressed },
         m_Busy = new Ring { Anchor = Anchor.Bottom, Y = 112, Size = new Vector2(64), Stroke = 7, Value = 0.3f, Color = Palette.Chalk });
 
-    /// <summary>The services have paid.</summary>
+    /// <summary>Raised when the services have paid the prize.</summary>
     public event Action? Claimed;
 
-    /// <summary>Seen when nothing was paid.</summary>
+    /// <summary>Shown if nothing was paid.</summary>
     public Label Fault { get; }
 
     public MainButton ClaimButton => m_Claim;
@@ -64,7 +64,7 @@ public sealed class ClaimPrizePanel : RoomPopup
         });
     }
 
-    /// <summary>What is on its way can't be called back.</summary>
+    /// <summary>A claim that was already sent can't be cancelled.</summary>
     public override void OnClosePressed()
     {
         if (!IsPending) base.OnClosePressed();

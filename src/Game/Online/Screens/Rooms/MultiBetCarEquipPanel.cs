@@ -7,7 +7,7 @@ using Duneshift.Game.Menus;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>The player's cars that a room lets in, when the present one has to stay outside.</summary>
+/// <summary>The player's cars that a room admits, for when the present one isn't admitted.</summary>
 public sealed class MultiBetCarEquipPanel : RoomPopup
 {
     private const float Left = 48;
@@ -71,7 +71,7 @@ public sealed class MultiBetCarEquipPanel : RoomPopup
         Focus.Suggest(m_EquipButton);
     }
 
-    /// <summary>Says which cars a room lets in.</summary>
+    /// <summary>Shows which cars a room admits.</summary>
     internal static string DescribeTiers(RoomViewModel room) => string.Format(
         null, Localization.Localize("ID_NeededTiers"), string.Join(" / ", room.Tiers.Select(tier => $"<sprite=\"TierAtlas\" index={tier - 1}>")),
         room.Name);

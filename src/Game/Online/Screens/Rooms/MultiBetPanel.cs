@@ -12,7 +12,7 @@ public sealed class MultiBetPanel : Element
 {
     private const float PageWidth = 868;
 
-    /// <summary>What the bars above and below leave is for the cards.</summary>
+    /// <summary>The height between the upper and lower bars, for the cards.</summary>
     private const float BarsHeight = 256;
     private const float CardsHeight = 704;
 
@@ -64,7 +64,7 @@ public sealed class MultiBetPanel : Element
         SendFunnel();
     }
 
-    /// <summary>Takes over what the services say of the rooms.</summary>
+    /// <summary>Updates the rooms with the services' data.</summary>
     public void Refresh()
     {
         var rooms = OnlineServicePF.GetRoomsViewModel().ROOMS;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>What both racers put in the middle: their coins fly there, and the prize counts up.</summary>
+/// <summary>The pot in the middle: both players' coins fly there, and the prize counts up.</summary>
 public sealed class BetPot : Element, ICounter
 {
     private const float StakeAt = 366;

@@ -10,7 +10,9 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>From the search for an opponent to the race: both racers face each other, their cars are compared, their stakes meet.</summary>
+/// <summary>
+/// The screen from the search for an opponent to the race. It shows both players, compares their cars, and collects their stakes.
+/// </summary>
 public sealed class LoadingPanel : Element
 {
     private const float SlideSeconds = 0.3f;
@@ -76,7 +78,7 @@ public sealed class LoadingPanel : Element
         PlayerPanel.Changed += SetArrows;
     }
 
-    /// <summary>What the player waits for.</summary>
+    /// <summary>The text that says what the player is waiting for.</summary>
     public Label LoadingText { get; }
 
     public Label InfoText { get; }
@@ -87,7 +89,7 @@ public sealed class LoadingPanel : Element
 
     public PowerUpsPanel PowerUpsPanel { get; }
 
-    /// <summary>The opponent is known and the race is about to load. Leaving now would let somebody down.</summary>
+    /// <summary>Whether the opponent is known and the race is about to load. The player can't leave any more.</summary>
     public bool OpponentFind
     {
         get;
@@ -98,7 +100,7 @@ public sealed class LoadingPanel : Element
         }
     }
 
-    /// <summary>The player follows a friend's call, instead of waiting for one.</summary>
+    /// <summary>Whether the player accepted a friend's invitation, instead of waiting for a friend.</summary>
     public bool LoadingFriendsRace { get; set; }
 
     public void ShowPanel()
@@ -127,7 +129,7 @@ public sealed class LoadingPanel : Element
         PowerUpsPanel.Reset();
     }
 
-    /// <summary>Somebody is on the other side.</summary>
+    /// <summary>Shows the opponent.</summary>
     /// <param name="matchedWithOpponent">False for a friend who was invited only now.</param>
     /// <param name="id">The other's, with the services.</param>
     public void SetOpponentInfo(bool matchedWithOpponent, string id)
@@ -264,7 +266,7 @@ public sealed class LoadingPanel : Element
         if (m_Opening is not { IsPlaying: true }) m_VS.ScaleTo(0.75f, 0.1f);
     }
 
-    /// <summary>Marks who is better at what.</summary>
+    /// <summary>Marks the better car for each value.</summary>
     private void SetArrows()
     {
         for (var i = 0; i < PlayerPanel.Stats.Count; i++)

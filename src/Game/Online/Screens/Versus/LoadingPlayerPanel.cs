@@ -5,14 +5,14 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>The player's side before a race of two. Power-ups that are chosen there show at once what they are good for.</summary>
+/// <summary>The player's side before a duel. It shows the effect of power-ups at once.</summary>
 public sealed class LoadingPlayerPanel() : VersusCard(isMirrored: false)
 {
     private const float CountSeconds = 0.5f;
 
     private Tween? m_AnimateSequence;
 
-    /// <summary>The stats have changed.</summary>
+    /// <summary>Raised when the car's values have changed.</summary>
     public event Action? Changed;
 
     private static OwnedVehicle OwnCar => OnlineServicePF.GetOwnedVehicle(MultiplayerManager.UserCar) ?? new OwnedVehicle(MultiplayerManager.UserCar);

@@ -7,7 +7,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>The other side before a race of two: faces fly by until somebody is found, or a friend is awaited.</summary>
+/// <summary>The opponent's side before a duel. Pictures fly by until an opponent is found, or it waits for a friend.</summary>
 public sealed class OpponentPanel : VersusCard
 {
     private const float SecondsPerFace = 0.5f;
@@ -44,7 +44,7 @@ public sealed class OpponentPanel : VersusCard
         if (cars.Count > 0) ShowCar(new OwnedVehicle(cars[Chance.Range(0, cars.Count)].CarName), isSecret: true);
     }
 
-    /// <summary>Shows whom the match has brought.</summary>
+    /// <summary>Shows the opponent of the match.</summary>
     public void SetOpponent(MultiplayerParticipant opponent)
     {
         StopSearching();

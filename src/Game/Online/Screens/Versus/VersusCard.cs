@@ -11,7 +11,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>One side of the screen on which two racers meet: who it is, the car, and what it can do.</summary>
+/// <summary>One player's side of the screen before a duel, with their car and its values.</summary>
 public abstract class VersusCard : Element
 {
     private const float MoveSeconds = 0.4f;
@@ -95,7 +95,7 @@ public abstract class VersusCard : Element
         foreach (var stat in Stats) stat.Shown = false;
     }
 
-    /// <summary>The racer makes room for all that is to be known.</summary>
+    /// <summary>Makes the player smaller, to show the car and its values.</summary>
     public Tween Spread()
     {
         foreach (var stat in Stats) stat.Shown = true;
@@ -125,7 +125,7 @@ public abstract class VersusCard : Element
         else CarImage.ColorTo(Color.White, 0.3f);
     }
 
-    /// <summary>Which car it is, and how good in all.</summary>
+    /// <summary>The car's name and overall score.</summary>
     protected sealed class CarLine : Element
     {
         private CarRepoItem? m_Car;

@@ -76,7 +76,7 @@ public sealed class ChallengeResultPanel : ResultPanel
 
     public CountingLabel CashText => m_Total.Amount;
 
-    /// <summary>The level to play next. Until the services have booked the race, the game's own word holds.</summary>
+    /// <summary>The next level. Until the services have recorded the race, the game's own result is used.</summary>
     private static int PlayerLevel => GameManager.Instance is { ResultArrived: false } race
         ? GameManager.CurrentChallengeModeLevelIndex + (race.MultiplayerWinner == EnWinner.User ? 1 : 0)
         : OnlineServicePF.ChallengeModeLevel;
@@ -110,7 +110,7 @@ public sealed class ChallengeResultPanel : ResultPanel
         else MapRepository.Instance.Download(map.Name, loadToMemory: true);
     }
 
-    /// <summary>The button waits for the next road, and at the ladder's end leads nowhere.</summary>
+    /// <summary>Enables the button only if there is a next map and it isn't being downloaded.</summary>
     protected override void OnFrame()
     {
         if (Clock.Frame % FramesBetweenLooks != 0) return;
@@ -164,7 +164,7 @@ public sealed class ChallengeResultPanel : ResultPanel
             Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.SingleChallenge, paid.EarnedCO, paid.EarnedDI, isFinalDif: false);
     }
 
-    /// <summary>Needs no connection; what the race has brought follows when the services tell it.</summary>
+    /// <summary>Opens without a connection; the rewards follow with the services' answer.</summary>
     private void ShowOutcome(bool hasWon)
     {
         ShowLadder(hasWon);
@@ -176,7 +176,7 @@ public sealed class ChallengeResultPanel : ResultPanel
         m_HasWon = hasWon;
         RetryButton.Icon = hasWon ? Icons.Forward : Icons.Retry;
         if (hasWon) RememberKind();
-        // While the player looks at the result, what the next race needs may come.
+        // Download the next map while the player looks at the result.
         if (NextMap is { } next) MapRepository.Instance.Download(next.Name, loadToMemory: true);
     }
 
@@ -213,7 +213,7 @@ public sealed class ChallengeResultPanel : ResultPanel
         m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
     }
 
-    /// <summary>All that isn't coins.</summary>
+    /// <summary>The rewards other than coins.</summary>
     private static string NameGoods(ProcessedTitleDailyReward paid)
     {
         var goods = paid.EarnedItems.ConvertAll(RewardWords.CarTitle);
@@ -222,7 +222,7 @@ public sealed class ChallengeResultPanel : ResultPanel
         return string.Join("  ", goods);
     }
 
-    /// <summary>The next level of this kind is introduced with fewer words.</summary>
+    /// <summary>Remembers that this kind was explained, so that its next level has a shorter introduction.</summary>
     private static void RememberKind()
     {
         switch (GameManager.ChallengeModeLevelsData.Levels.ElementAtOrDefault(PlayerLevel - 1)?.GetChallengeLevelType())

@@ -2,7 +2,9 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Where the driving controls stand for the player's settings. The display and its small preview share it.</summary>
+/// <summary>
+/// The positions of the driving controls for the player's settings. The display and its small preview share it.
+/// </summary>
 public readonly record struct ControlLayout
 {
     /// <summary>Where nitro lies no lower, it leaves the left mirror free at every shape of window.</summary>

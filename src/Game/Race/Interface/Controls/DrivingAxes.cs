@@ -4,7 +4,9 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>The arrow keys and the gamepad as axes. A key swings the steering out like a thumb a stick, and works its pedal at once.</summary>
+/// <summary>
+/// The arrow keys and the gamepad as axes. For a key, the steering moves gradually like a stick, but pedals react at once.
+/// </summary>
 public sealed class DrivingAxes
 {
     private const float DeadZone = 0.05f;
@@ -13,7 +15,7 @@ public sealed class DrivingAxes
     private const float KeyStart = 0.1f;
     private const float SteerRate = 2.5f;
 
-    /// <summary>The car leans on for a while by itself, so a key that is let go ends the steering soon.</summary>
+    /// <summary>The car continues to roll for a while, so releasing a key ends the steering quickly.</summary>
     private const float ReturnRate = 6;
 
     private float m_Horizontal;

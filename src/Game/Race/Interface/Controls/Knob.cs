@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>What the thumb holds on the stick.</summary>
+/// <summary>The knob of the steering stick.</summary>
 public sealed class Knob : Element
 {
     public Knob() => Size = new Vector2(108);

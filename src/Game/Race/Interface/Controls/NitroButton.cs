@@ -5,7 +5,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Fires the nitro and shows what is left of it, in the gauge of the kind that is on board.</summary>
+/// <summary>The nitro button with a gauge for the remaining amount, in the color of the kind of nitro.</summary>
 public sealed class NitroButton : RaceDisplay
 {
     private bool m_NitroPressed;
@@ -19,7 +19,7 @@ public sealed class NitroButton : RaceDisplay
         Super.Shown = false;
     }
 
-    /// <summary>The player wants to fire or to stop it.</summary>
+    /// <summary>Raised when the player starts or stops the nitro.</summary>
     public event Action? Pressed;
 
     public NitroGauge Normal { get; }
@@ -73,7 +73,7 @@ public sealed class NitroButton : RaceDisplay
         Active.ShowsFull = car.IsNitroFull && race.RaceState == EnRaceState.Running && MayBeUsed(race);
     }
 
-    /// <summary>A pause covers the button.</summary>
+    /// <summary>Stops the nitro, since a pause covers the button.</summary>
     protected override void OnDisabled() => Stop();
 
     private static bool MayBeUsed(GameManager race) =>

@@ -33,7 +33,7 @@ public abstract class SteeringGrip : Element
         IsHeld = true;
         Tint(Palette.Cyan);
         if (m_Return == null) return;
-        // Its end would let the wheel go in the player's hand.
+        // The end of the animation would reset the wheel while the player holds it.
         m_Return.Kill();
         m_Return = null;
         CenterSteering();

@@ -4,7 +4,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Steers by how far round it is held.</summary>
+/// <summary>Steers by the angle at which it is held.</summary>
 public sealed class SteeringWheel : SteeringGrip
 {
     /// <summary>Degrees to either side of its top at which the wheel steers fully.</summary>

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Knows where a pointer holds it: the ground of the stick, the wheel and the brake pad.</summary>
+/// <summary>The base of the stick, the wheel and the brake pad, which follows the pointer that holds it.</summary>
 public class TouchArea : Element, IPressHandler, IDragHandler
 {
     public TouchArea() => CatchesPointers = true;

@@ -5,7 +5,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>What is left to do in a challenge, and the time for it.</summary>
+/// <summary>The goal of a challenge and the remaining time.</summary>
 public sealed class ChallengeGoal : RaceDisplay
 {
     private ChallengeModeLevelData m_Data = null!;
@@ -37,7 +37,7 @@ public sealed class ChallengeGoal : RaceDisplay
         race.OverTook += OnOverTook;
         race.CheckpointPassed += OnCheckpointPassed;
         race.PlayerCrashed += ShowCrashesLeft;
-        // A run that is revived may forgive one crash more.
+        // A continued challenge may allow one more crash.
         race.PlayerReturned += ShowCrashesLeft;
         m_Data = GameManager.CurrentChallengeModeLevel;
         CheckpointText.Text = m_Data.GetChallengeLevelType() switch

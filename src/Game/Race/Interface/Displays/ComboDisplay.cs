@@ -5,7 +5,9 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>What overtaking brings: the points of each car, the running combo, and its sum on the way to the score.</summary>
+/// <summary>
+/// Shows the points for overtaking: for each car, for the running combo, and their sum on the way to the score.
+/// </summary>
 public sealed class ComboDisplay : RaceDisplay
 {
     private static readonly Vector2 m_TotalStart = new(979.5779f, -90.29985f);

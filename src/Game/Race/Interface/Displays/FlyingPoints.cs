@@ -3,7 +3,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Settled points that fly to the score and are gone there.</summary>
+/// <summary>Points that fly to the score and disappear there.</summary>
 public sealed class FlyingPoints : NumberLabel
 {
     private Tween? m_Flight;

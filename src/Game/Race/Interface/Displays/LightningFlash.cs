@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Lets a near lightning light up the sky and the land: one stroke, then a second one that dies away.</summary>
+/// <summary>Brightens the sky and the land for near lightning: one flash, then a second one that fades.</summary>
 public sealed class LightningFlash : RaceDisplay
 {
     private const float Seconds = 1.5f;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Slides in from above while the player drives against the traffic, and counts what that brings.</summary>
+/// <summary>Shows the points for driving against the traffic while the player does so.</summary>
 public sealed class OpposingLaneDisplay : RaceDisplay
 {
     private const float Inside = -73;

@@ -2,10 +2,10 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>A part of the display that shows something of the running race and keeps to itself how.</summary>
+/// <summary>The base for parts of the display that show something about the running race.</summary>
 public abstract class RaceDisplay : Element
 {
-    /// <summary>With the last number of the count the racers' cards go, too.</summary>
+    /// <summary>Seconds before the start from which there is room for it, since the players' cards have disappeared.</summary>
     private const float SecondsWithRoom = 1;
 
     protected GameManager? Race { get; private set; }
@@ -30,9 +30,9 @@ public abstract class RaceDisplay : Element
 
     protected virtual void StopListening(GameManager race) { }
 
-    /// <summary>Each frame while it is seen.</summary>
+    /// <summary>Called in each frame while it is visible.</summary>
     protected virtual void Show(GameManager race) { }
 
-    /// <summary>Leaves its place before the start to the count, or to the card of a racer.</summary>
+    /// <summary>Hides it before the start, when its place is needed for the countdown or a player's card.</summary>
     protected void YieldToCount(GameManager race) => Alpha = race.SecondsToStart > SecondsWithRoom ? 0 : 1;
 }

@@ -36,7 +36,7 @@ public sealed class RaceTexts : Element
 
     public void ShowOutcome(string key) => Show(RaceOverWinLoseText, key);
 
-    /// <summary>Takes the outcome away after a while, from who has nothing to celebrate.</summary>
+    /// <summary>Hides the result after a while, unless the player has won.</summary>
     public void FadeOutcome() => Timers.After(1.5f, () => RaceOverWinLoseText.FadeTo(0, 1), this);
 
     private static Label Line(float y, float height, float width, float size, float outline) => new()

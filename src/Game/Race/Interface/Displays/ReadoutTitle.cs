@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Says in small capitals what a number is about.</summary>
+/// <summary>The small title of a number.</summary>
 public sealed class ReadoutTitle : Label
 {
     public static readonly Color Quiet = Palette.Chalk.WithAlpha(0.8f);

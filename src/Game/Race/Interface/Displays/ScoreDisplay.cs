@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>The score, whose digits run after the real one.</summary>
+/// <summary>The score, whose digits count up to the true value.</summary>
 public sealed class ScoreDisplay : RaceDisplay
 {
     private const float SecondsOfStep = 0.02f;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>A line that rises over everything else and is gone.</summary>
+/// <summary>A short message that rises over everything else and disappears.</summary>
 public sealed class SystemMessage : Label
 {
     private Tween? m_SystemMessageSequence;

@@ -4,7 +4,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Red that beats at the edges of the screen while the last seconds of a challenge run.</summary>
+/// <summary>Pulsing red edges of the screen during the last seconds of a challenge.</summary>
 public sealed class TimeAlarm : RaceDisplay
 {
     public const float Seconds = 5;

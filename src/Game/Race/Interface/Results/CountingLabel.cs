@@ -4,7 +4,7 @@ using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>A number that counts up to its value once it is let go; a dash while there is none.</summary>
+/// <summary>A number that counts up to its value when it is started; a dash if there is none.</summary>
 public sealed class CountingLabel : Label
 {
     private const float Seconds = 0.5f;

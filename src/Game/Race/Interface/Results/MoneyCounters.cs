@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>What the player has in coins and diamonds, and what flies into it after a race.</summary>
+/// <summary>The player's coins and diamonds, to which rewards fly after a race.</summary>
 public sealed class MoneyCounters : Element
 {
     /// <summary>Lower screens need the room below for what the results show.</summary>
@@ -37,10 +37,10 @@ public sealed class MoneyCounters : Element
 
     protected override void OnArrange() => m_Balances.Y = Height < LowHeight ? -17 : -47;
 
-    /// <summary>Takes over what the player has now.</summary>
+    /// <summary>Updates the counters with the player's balances.</summary>
     public void Update() => (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
 
-    /// <summary>Holds coins back that the player has, but sees only when the next ones fly.</summary>
+    /// <summary>Subtracts coins from the counter that the player already has but that will only fly later.</summary>
     public void Expect(int coins)
     {
         m_Expected += coins;
@@ -48,7 +48,7 @@ public sealed class MoneyCounters : Element
         Update();
     }
 
-    /// <summary>Lets coins or diamonds that were granted fly from an element into their counter.</summary>
+    /// <summary>Animates granted coins or diamonds from an element to their counter.</summary>
     public void Fly(bool isGold, Element from, int amount)
     {
         Expect(-m_Expected);

@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Decides whether a race's coins may be multiplied: now and then, and for middling races alone.</summary>
+/// <summary>Decides whether the player may multiply a race's coins: only sometimes, and only for medium amounts.</summary>
 public sealed class MultiplierOffer
 {
     private readonly int m_MinAmount = 200;

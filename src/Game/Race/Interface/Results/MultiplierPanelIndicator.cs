@@ -4,7 +4,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>The needle of the multiplier game: gas drives it up to a shiver at the end of the dial.</summary>
+/// <summary>The needle of the multiplier game: the pedal moves it up, and it trembles at the end of the dial.</summary>
 public sealed class MultiplierPanelIndicator
 {
     private const float LeastTarget = 0.1f;

@@ -9,14 +9,14 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>What the results of all races against the clock share: the slab, the player, and the three ways on.</summary>
+/// <summary>The base of the results of single-player races: the background, the player, and the three buttons.</summary>
 public abstract class ResultPanel : Element
 {
     protected const float Left = 96;
 
     protected const float ContentWidth = 820;
 
-    /// <summary>What stands at the top and at the bottom needs so much room not to meet.</summary>
+    /// <summary>The least height at which the upper and lower parts don't overlap.</summary>
     protected const float LeastHeight = 980;
 
     private const float SecondsForCoins = 1.8f;
@@ -105,7 +105,7 @@ public abstract class ResultPanel : Element
         if (AspectRatioHandler.Instance is { } screen) screen.ResolutionChanged -= MainBG.FitTo;
     }
 
-    /// <summary>Lets the bar grow by what the race has brought, once.</summary>
+    /// <summary>Animates the level bar by the race's experience, once.</summary>
     protected void ShowExperience(int earned)
     {
         if (earned <= 0 || m_IsExperienceShown) return;

@@ -3,7 +3,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>One source of coins: what was done, and what it brought.</summary>
+/// <summary>A row for one source of coins, with what was done and its coins.</summary>
 public sealed class ResultRow : Element
 {
     public ResultRow(Icon icon, string key)
@@ -25,7 +25,7 @@ public sealed class ResultRow : Element
         ];
     }
 
-    /// <summary>How far, how many or how long.</summary>
+    /// <summary>The distance, number or time.</summary>
     public Label Deed { get; }
 
     public CountingLabel Amount { get; }

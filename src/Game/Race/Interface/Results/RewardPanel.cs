@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>After a fatal crash: watch a video and drive on, or let the race end.</summary>
+/// <summary>The offer after a fatal crash to continue for a video, or to end the race.</summary>
 public sealed class RewardPanel : Element
 {
     private const float LeastHeight = 740;

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Race.Interface;
 
-/// <summary>Says why the race on the screen counts for less than it seemed to, once the services have booked it.</summary>
+/// <summary>Explains why the services count the race for less than was shown.</summary>
 public sealed class ShortfallLabel : Label
 {
     public ShortfallLabel() => (FontSize, Color) = (TextSize.Label, Palette.Gold);

@@ -19,11 +19,11 @@ public sealed partial class SinglePanel : ResultPanel
     private int? m_BestBefore;
     private Tween? m_FinishSequence;
 
-    /// <summary>Who has never been on the board has nothing to beat yet.</summary>
+    /// <summary>Whether it is a new record. Without an earlier result there is none to beat.</summary>
     private bool IsNewBest => !GameManager.IsTestDriveMode && m_BestBefore > 0 && m_Score > m_BestBefore;
 
     /// <param name="multiplier">How often the race's coins were paid.</param>
-    /// <param name="processEarnings">The race is settled, so its figures come in; until then only the title stands.</param>
+    /// <param name="processEarnings">Whether the race's rewards are known. Until then only the title is shown.</param>
     public void OpenPanel(int multiplier, bool processEarnings)
     {
         m_Multiplier = multiplier;
@@ -91,7 +91,7 @@ public sealed partial class SinglePanel : ResultPanel
         Rank.Number.Value = isRanked ? own.Position + 1 : -1;
     }
 
-    /// <summary>Row after row comes from the left and counts up; then the coins fly to the player's.</summary>
+    /// <summary>Shows the rows one after the other, each counting up; then the coins fly to the player's balance.</summary>
     private void CountIn()
     {
         GoldGroup.Alpha = ScoreGroup.Alpha = 1;

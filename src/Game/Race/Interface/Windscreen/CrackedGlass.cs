@@ -36,7 +36,9 @@ public sealed class CrackedGlass : Element
         m_Splinters.Fly(Blow);
     }
 
-    /// <summary>Breaks unseen while the race is loading: a crash would stumble over all that it needs for the first time.</summary>
+    /// <summary>
+    /// Draws the broken windscreen invisibly while the race is loading, since its first use would delay a frame during a crash.
+    /// </summary>
     public void Rehearse()
     {
         (Alpha, Shown) = (0.01f, true);
