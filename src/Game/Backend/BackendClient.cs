@@ -34,7 +34,8 @@ public static class BackendClient
     /// <summary>Simulated seconds that each request takes while <see cref="AnswersByFrames"/>.</summary>
     internal static float SecondsOnTheWay { get; set; }
 
-    /// <param name="onOwnThread">False answers on the game's own thread with the next frame, so that a test knows when.</param>
+    /// <param name="onOwnThread">False to answer on the game's own thread in the next frame, which makes tests
+    /// predictable.</param>
     public static void Connect(ServiceCall call, bool onOwnThread = true)
     {
         Disconnect();
@@ -54,10 +55,10 @@ public static class BackendClient
     /// Sends a request on a second thread. For those that the services may take long to answer, so that no other request waits
     /// behind them.
     /// </summary>
-    /// <param name="wish">What is asked.</param>
-    /// <param name="delay">Seconds until then; they pass also while the game is minimised.</param>
-    /// <param name="answered">With the answer.</param>
-    /// <param name="failed">With the reason.</param>
+    /// <param name="wish">The request.</param>
+    /// <param name="delay">Seconds to wait before; they also pass while the game is minimised.</param>
+    /// <param name="answered">Called with the answer.</param>
+    /// <param name="failed">Called with the reason of the failure.</param>
     internal static void SendAside<TReply>(IRequest<TReply> wish, float delay, Action<TReply> answered, Action<BackendError> failed)
         where TReply : class => Send(m_SideThread, delay, wish, answered, failed, null);
 

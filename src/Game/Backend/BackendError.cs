@@ -7,7 +7,7 @@ namespace Duneshift.Game.Backend;
 /// <param name="Code">The number of the few reasons that the game acts on, else 0.</param>
 public sealed record BackendError(int Status, string Name, int Code, string Message)
 {
-    /// <summary>The player's data is known to a later version only.</summary>
+    /// <summary>The player's data was written by a later version.</summary>
     public const int TooOld = 426;
 
     /// <summary>

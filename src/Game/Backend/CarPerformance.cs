@@ -4,7 +4,7 @@ using Duneshift.Game.Customization;
 namespace Duneshift.Game.Backend;
 
 /// <summary>
-/// What a car can do, as far as upgrades change it: the same on the road as on the screens that compare cars. They show
+/// The performance of a car, as far as upgrades affect it, both for driving and for the screens that compare cars. They show
 /// scores from 0 to 1.
 /// </summary>
 /// <param name="LastGearRatio">0 for a car without gears.</param>
@@ -21,7 +21,7 @@ public readonly record struct CarPerformance(
 
     public int TopSpeedKmh => (int)(TopSpeedMs * 3.6f);
 
-    /// <summary>Ordinary cars differ more than fast ones do.</summary>
+    /// <summary>Not linear, so that ordinary cars differ more than fast ones.</summary>
     public float TopSpeedScore => 1 - MathF.Pow(1 - Maths.InverseLerp(100, 500, TopSpeedKmh), 3);
 
     public float AccelerationScore => 1 - MathF.Pow(1 - Maths.InverseLerp(500, 1150, AccelerationRpmPerSecond), 2);

@@ -2,7 +2,7 @@ using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>How good a car looks beside others, from 0 to 1, with every upgrade at a given level.</summary>
+/// <summary>Scores for comparing cars, from 0 to 1, with every upgrade at a given level.</summary>
 public sealed partial class CatalogItem
 {
     public float GetTopSpeedMs(int level) => PerformanceAt(level).TopSpeedMs;

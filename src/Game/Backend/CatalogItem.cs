@@ -54,7 +54,7 @@ public sealed partial class CatalogItem
 
     public string Color = "white";
 
-    /// <summary>The highest level of each upgrade; negative when the car sets none of its own.</summary>
+    /// <summary>The highest level of each upgrade; negative for the default.</summary>
     public int MaxUpgrades = -1;
 
     public string Id { get; set; } = "";
@@ -99,7 +99,7 @@ public sealed partial class CatalogItem
         return item;
     }
 
-    /// <summary>Lays a store's entry over the item: its prices, and whatever custom data it overrides.</summary>
+    /// <summary>Overrides prices and custom data with those of a store's entry.</summary>
     internal void UpdateFromPlayfabStoreItem(StoreRow entry)
     {
         TakePrices(entry.Prices);

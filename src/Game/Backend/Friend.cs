@@ -16,7 +16,7 @@ public sealed class Friend
 
     public int CountryUn { get; set; }
 
-    /// <summary>It only ever grows.</summary>
+    /// <summary>When the friend was last online, in epoch seconds; never decreases.</summary>
     public int LastSeenEpoch { get; set; }
 
     public bool IsMe { get; init; }

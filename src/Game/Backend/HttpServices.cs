@@ -5,7 +5,7 @@ using Duneshift.Engine.Web;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>The hosted services of another machine.</summary>
+/// <summary>The connection to the hosted services of another machine.</summary>
 public sealed class HttpServices(Uri server)
 {
     /// <summary>The port that a server uses by default.</summary>

@@ -1,8 +1,8 @@
 namespace Duneshift.Game.Backend;
 
-/// <summary>A gift to claim, or the request of somebody who would like to be a friend.</summary>
-/// <param name="Date">Epoch seconds.</param>
-/// <param name="Id">The gift's; requests have none.</param>
+/// <summary>A gift to claim or a friend request.</summary>
+/// <param name="Date">When it was sent, in epoch seconds.</param>
+/// <param name="Id">The id of the gift; empty for requests.</param>
 public sealed record InboxMessage(
     InboxMessage.MessageType Type, int Date, string FromId, string Id, string Name, string AvatarUrl)
 {

@@ -3,7 +3,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>What the player owns: as the services know it while logged in, else as this device remembers it.</summary>
+/// <summary>What the player owns: according to the services while logged in, otherwise as stored on this device.</summary>
 public sealed class Inventory
 {
     private Inventory() { }
@@ -26,7 +26,7 @@ public sealed class Inventory
         ? OnlineServicePF.GetCarSkin(carName, out skin)
         : Registry.GetCarSkin(carName, out skin);
 
-    /// <summary>A price with diamonds is paid in diamonds alone.</summary>
+    /// <summary>Whether the player can afford a price. If it has diamonds, the coins are ignored.</summary>
     /// <param name="currencyDif">What would be left; below 0 it is the amount missing.</param>
     public bool HasEnoughVirtualCurrencyForItemPrice(int price, int priceDiamond, out int currencyDif)
     {

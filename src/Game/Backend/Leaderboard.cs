@@ -4,8 +4,8 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Backend;
 
 /// <summary>
-/// One board of the services, as far as its rows have been asked for. Looking at a row plans the page around it, and at
-/// most one page a second is fetched.
+/// A leaderboard of the services, with the rows that were loaded so far. Reading a row plans to load the page around it; at most
+/// one page per second is loaded.
 /// </summary>
 public sealed partial class Leaderboard(string statisticName)
 {
@@ -24,7 +24,7 @@ public sealed partial class Leaderboard(string statisticName)
     private int m_LeaderboardRequestStart;
     private bool m_LoadMoreResults;
 
-    /// <summary>The page that is on its way.</summary>
+    /// <summary>The page that is being loaded.</summary>
     private int? m_Coming;
 
     /// <summary>The first position that is known to have no row.</summary>
@@ -71,7 +71,7 @@ public sealed partial class Leaderboard(string statisticName)
         int Statistic(string name, int otherwise = 0) => row.Profile.Statistics.GetValueOrDefault(name, otherwise);
     }
 
-    /// <summary>Once a frame: sends the page that was planned.</summary>
+    /// <summary>Called once per frame: requests the planned page.</summary>
     public void Update()
     {
         if (m_LoadMoreResults && Now - m_LastLeaderboardQueryTime > SecondsBetweenPages) PullLeaderboard(m_LeaderboardRequestStart);
@@ -126,7 +126,7 @@ public sealed partial class Leaderboard(string statisticName)
         if (Now - m_LeaderboardAroundLastRequestTime >= FreshSeconds) RefreshLeaderboardAround(callback);
     }
 
-    /// <summary>The row if it is there; what is missing or old around it is fetched soon.</summary>
+    /// <summary>The row, or null if it isn't loaded yet. Missing or old rows around it will be loaded soon.</summary>
     public LeaderboardItem? GetLeaderboardItem(int position)
     {
         if (!m_LeaderboardItems.TryGetValue(position, out var item))
@@ -174,7 +174,7 @@ public sealed partial class Leaderboard(string statisticName)
 
     private bool IsComing(int position) => position >= m_Coming && position < m_Coming + PageSize;
 
-    /// <summary>A week's board may have been longer than the next one is yet.</summary>
+    /// <summary>Removes rows after the end, since a new week's board may be shorter than the last one.</summary>
     private void EndAt(int position)
     {
         m_End = position;

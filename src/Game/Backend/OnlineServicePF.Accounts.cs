@@ -3,7 +3,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>What opens the player's account, and how the player shows to others.</summary>
+/// <summary>The player's sign-ins, name and picture.</summary>
 public static partial class OnlineServicePF
 {
     /// <summary>Completes a deletion whose answer got lost, as soon as a login finds that the account is gone.</summary>
@@ -11,7 +11,7 @@ public static partial class OnlineServicePF
 
     public static event Action? FacebookLinked;
 
-    /// <param name="callback">Learns whether the services took the name.</param>
+    /// <param name="callback">Called with whether the services accepted the name.</param>
     /// <param name="callIfUnanswered">Called instead if there was no answer.</param>
     public static void UpdateDisplayName(string name, Action<bool>? callback = null, Action? callIfUnanswered = null)
     {
@@ -30,7 +30,7 @@ public static partial class OnlineServicePF
 
     /// <summary>Asks the services to show the player's country to others, or to hide it.</summary>
     /// <param name="show">Whether others see it.</param>
-    /// <param name="callback">Comes also without an answer: then nothing has changed.</param>
+    /// <param name="callback">Called in any case; without an answer, nothing has changed.</param>
     public static void UpdateShowFlag(bool show, Action? callback = null)
     {
         if (!IsLoggedIn()) return;
@@ -83,7 +83,8 @@ public static partial class OnlineServicePF
     public static void GetPlayFabIdFromApple(string userId, Action<string>? callback) => FindPlayer(LoginType.Apple, userId, callback);
 
     /// <summary>Deletes the account, and with it everything that the device knows of the player.</summary>
-    /// <param name="callback">The account is gone. It may follow a failure: an answer that got lost is made up for by the next login.</param>
+    /// <param name="callback">Called when the account was deleted. This may follow a reported failure, if the answer got lost and
+    /// the next login finds the account deleted.</param>
     /// <param name="callIfFailed">Called if the account still exists, or there was no answer.</param>
     public static void DeletePlayer(Action? callback = null, Action? callIfFailed = null)
     {
@@ -95,7 +96,7 @@ public static partial class OnlineServicePF
 
         BackendClient.Send(new DeletePlayerRequest(), reply =>
         {
-            // The device is wiped only for an account that is really gone.
+            // Only delete the device's data if the account was really deleted.
             if (reply.Deleted) ForgetAccount(callback);
             else callIfFailed?.Invoke();
         }, error =>

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>How requests are sent, and how the game waits for what they bring.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>How long a request that got no answer rests before it is sent again.</summary>
+    /// <summary>Seconds before a request without an answer is sent again.</summary>
     public const float SecondsBetweenTries = 4;
 
     /// <summary>A request that took longer than this to fail isn't repeated: the player has waited long enough.</summary>
@@ -66,8 +66,8 @@ public static partial class OnlineServicePF
         if (IsLoggedIn()) CallCloudScript(wish, answered);
     }
 
-    /// <summary>Asks once; exactly one of the callbacks follows.</summary>
-    /// <param name="refused">Comes instead of the failure where asking again would change nothing.</param>
+    /// <summary>Sends a request once. Exactly one of the callbacks is called.</summary>
+    /// <param name="refused">Called instead of <paramref name="failed"/> if repeating the request would be useless.</param>
     private static void Ask<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action failed, Action? refused = null) where TReply : class
     {
         if (!IsLoggedIn()) WaitForSeconds(0, failed);
@@ -112,7 +112,7 @@ public static partial class OnlineServicePF
     /// If its answer got lost, the next equal request reuses its id, so that the services recognise it.
     /// </summary>
     /// <param name="wish">Must be so specific that an equal request always means the same claim.</param>
-    /// <param name="answered">With the answer.</param>
+    /// <param name="answered">Called with the answer.</param>
     /// <param name="failed">Called if the services refused the request or didn't answer.</param>
     private static void SendOnce<TReply>(IRequest<TReply> wish, Action<TReply> answered, Action<BackendError> failed) where TReply : class =>
         SendOnce(wish, m_UnansweredClaims, answered, failed);

@@ -2,7 +2,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>What is on sale. Lookups of an unknown item answer -1, 0 or nothing.</summary>
+/// <summary>The catalogue. For an unknown item, lookups return -1, 0 or null.</summary>
 public static partial class OnlineServicePF
 {
     private static readonly Dictionary<string, CatalogItem> m_CatalogItems = [];

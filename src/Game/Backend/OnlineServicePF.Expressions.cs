@@ -3,7 +3,7 @@ using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Horns, avatars, driver's gear and what can be said: bought here, and kept as the player's preferences.</summary>
+/// <summary>Purchases of horns, avatars, gear, chats and emojis, and the player's choice among them.</summary>
 public static partial class OnlineServicePF
 {
     public static int MyHornChoice => UnsentChoices.Worn.EquippedHorn;
@@ -11,7 +11,7 @@ public static partial class OnlineServicePF
     /// <param name="id">The thing's number within its category.</param>
     /// <param name="category">One of <see cref="ExpressionCategory"/>.</param>
     /// <param name="paymentType">How it is paid.</param>
-    /// <param name="callback">The player owns it.</param>
+    /// <param name="callback">Called when the player owns it.</param>
     /// <param name="callIfFailed">Called instead if the purchase failed or there was no answer.</param>
     public static void BuyExpression(int id, string category, BuyItemPaymentType paymentType, Action? callback = null,
         Action? callIfFailed = null) =>
@@ -55,10 +55,10 @@ public static partial class OnlineServicePF
             if (!Wear(after, category, id) || !Choose(before, after, callback)) callback?.Invoke();
         }, callIfFailed);
 
-    /// <param name="userPreferences">All that the player wears and says now.</param>
-    /// <param name="news">What of it the services don't know yet.</param>
-    /// <param name="callback">The answer is there, and in force.</param>
-    /// <param name="failed">Comes instead when the old ones stay.</param>
+    /// <param name="userPreferences">The player's complete present choice.</param>
+    /// <param name="news">The changes that the services don't have yet.</param>
+    /// <param name="callback">Called when the services have stored it.</param>
+    /// <param name="failed">Called instead if the old choice stays.</param>
     internal static void UpdateUserPreferences(
         UserPreferences userPreferences, List<UnsentChoice> news, Action callback, Action<BackendError> failed) =>
         BackendClient.Send(new UpdateUserPreferencesRequest(userPreferences, news.ToDictionary(choice => choice.Name, choice => choice.Time)), reply =>
@@ -79,7 +79,7 @@ public static partial class OnlineServicePF
         PlayerProfileReceived?.Invoke();
     }
 
-    /// <summary>Keeps the driver's gear of one kind if the player has changed it; only then the callback follows.</summary>
+    /// <summary>Stores the gear of one kind if the player has changed it. The callback is only called in that case.</summary>
     public static void UpdateCharacterCustomizationViewModel(
         CharacterCustomizationViewModel characterCustomizationViewModel, CustomizationType type, Action? callback = null)
     {
@@ -92,7 +92,9 @@ public static partial class OnlineServicePF
     public static CharacterCustomizationViewModel GetCharacterCustomizationViewModel() =>
         CharacterCustomizationViewModel.CreateViewModel(UnsentChoices.Worn, ExpressionsInventory, ExpressionShop);
 
-    /// <summary>Keeps what the player has changed of horn, avatar, lines and emojis; only then the callback follows.</summary>
+    /// <summary>
+    /// Stores the player's changes of horn, avatar, chats and emojis. The callback is only called if there are any.
+    /// </summary>
     public static void UpdateExpressionsEquipmentViewModel(ExpressionsEquipmentViewModel viewModel, Action? callback = null)
     {
         var after = UnsentChoices.Copy(viewModel.Before);

@@ -9,10 +9,10 @@ public static partial class OnlineServicePF
     /// <summary>Raised when the friends or their order have changed.</summary>
     public static event Action? FriendsUpdated;
 
-    /// <summary>In the order in which they were met.</summary>
+    /// <summary>In the order in which the friendships began.</summary>
     public static IReadOnlyList<Friend> Friends => m_Friends;
 
-    /// <summary>As the player wants to see them; empty until they have been asked for.</summary>
+    /// <summary>Sorted as the player has chosen; empty until they are loaded.</summary>
     public static IReadOnlyList<Friend> OrderedFriendList { get; private set; } = [];
 
     /// <summary>The number of friends, without the player, who is in the list too.</summary>
@@ -23,13 +23,13 @@ public static partial class OnlineServicePF
     public static void RefreshFriends() => Ask(new GetFriendLeaderboardRequest(), reply =>
     {
         foreach (var row in reply.Leaderboard) TakeFriend(row);
-        // Somebody may have ended the friendship.
+        // Friends may have ended the friendship.
         var present = reply.Leaderboard.Select(row => row.PlayerId).ToHashSet();
         m_Friends.RemoveAll(friend => !present.Contains(friend.Id));
         TellFriends();
     });
 
-    /// <summary>Who was seen last comes first, or who has the best score.</summary>
+    /// <summary>Sorts the friends by who was online last or by score.</summary>
     public static void UpdateOrderedFriends() => OrderedFriendList = Registry.FriendsOnline
         ? [.. m_Friends.OrderByDescending(friend => friend.LastSeenEpoch)]
         : [.. m_Friends.OrderByDescending(friend => friend.BestScore)];

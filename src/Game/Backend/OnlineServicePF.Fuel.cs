@@ -23,7 +23,7 @@ public static partial class OnlineServicePF
     /// <summary>Buys fuel, hours without it or a larger tank, or fetches what a video was watched for.</summary>
     /// <param name="buyFuelType">Which of them.</param>
     /// <param name="capacityIndex">The tank's place in <see cref="FuelStoreSettings.CapacityUpgrades"/>.</param>
-    /// <param name="callback">Comes when it is there.</param>
+    /// <param name="callback">Called when the fuel has arrived.</param>
     /// <param name="callIfFailed">Called instead if the purchase failed or there was no answer.</param>
     public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null, Action? callIfFailed = null) => AskForFuel(
         new BuyFuelRequest($"{buyFuelType}".ToLowerInvariant(), capacityIndex), buyFuelType == BuyFuelType.Ad, callback, callIfFailed);
@@ -37,7 +37,10 @@ public static partial class OnlineServicePF
         // If the offer has ended during the video, the player gets what any other video brings.
         ad ? () => BuyFuel(BuyFuelType.Ad, 0, callback, callIfFailed) : callIfFailed);
 
-    /// <summary>Fuel that was earned with a video is asked for until it arrives. After a failed purchase the player decides.</summary>
+    /// <summary>
+    /// Requests fuel. If it was earned with a video, the request is repeated until it succeeds; after a failed purchase the
+    /// player decides.
+    /// </summary>
     private static void AskForFuel(IRequest<FuelReply> wish, bool isEarned, Action? callback, Action? callIfFailed)
     {
         if (isEarned) SendUntilAnswered(wish, Take, callIfFailed);

@@ -4,7 +4,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>The positions of the player's cars in their garages.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>Lets the services keep the layout for the player's other devices.</summary>
+    /// <summary>Stores the layout with the services, for the player's other devices.</summary>
     public static void UpdateGaragePositions(Action? callback = null) =>
         Ask(new UpdateGaragePositionsRequest(new GarageLayout(
             [.. Registry.GaragePositions.Garages.Select(garage => new GarageRow(garage.Name, [.. garage.Positions]))])), _ => callback?.Invoke());

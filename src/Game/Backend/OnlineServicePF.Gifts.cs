@@ -2,19 +2,19 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Claims of gifts and of what levels bring.</summary>
+/// <summary>Claims of gifts and of rewards for levels.</summary>
 public static partial class OnlineServicePF
 {
     private static Gift m_GiftCO = null!;
     private static Gift m_GiftDI = null!;
 
-    /// <summary>Counted from 1970 on, by the services' time.</summary>
+    /// <summary>The number of the day since 1970, by the services' time.</summary>
     private static long Today => ServerTimeSecondsSinceEpoch / TimeSpan.SecondsPerDay;
 
-    /// <summary>Raised when gifts of coins have come to be ready, or no longer are.</summary>
+    /// <summary>Raised when gifts of coins have become available, or no longer are.</summary>
     public static event Action? GiftAvailabilityChangedCO;
 
-    /// <summary>The same for gifts of diamonds.</summary>
+    /// <summary>Raised when gifts of diamonds have become available, or no longer are.</summary>
     public static event Action? GiftAvailabilityChangedDI;
 
     public static bool IsGiftAvailableCO
@@ -47,7 +47,7 @@ public static partial class OnlineServicePF
     public static bool CheckGift(Gift gift) => gift.IsOver || gift.Next is { RemainingSeconds: 0 };
 
     /// <summary>Asks for a new player's gift of the day.</summary>
-    /// <param name="callback">Gets the answer, or nothing when there was none.</param>
+    /// <param name="callback">Called with the answer, or null if there was none.</param>
     internal static void ClaimLandingDailyReward(Action<LandingDailyRewardClaimResult?> callback) =>
         Claim(new ClaimLandingDailyRewardRequest(Today), result =>
         {
@@ -61,7 +61,7 @@ public static partial class OnlineServicePF
         });
 
     /// <summary>Asks for the daily gift.</summary>
-    /// <param name="callback">Gets the answer, or nothing when there was none.</param>
+    /// <param name="callback">Called with the answer, or null if there was none.</param>
     internal static void ClaimDailyReward2(Action<DailyRewardClaimResultRaw?> callback) =>
         Claim(new ClaimDailyReward2Request(Today), result =>
         {
@@ -78,7 +78,7 @@ public static partial class OnlineServicePF
         });
 
     /// <summary>Claims from the older monthly table, which is left to developers.</summary>
-    /// <param name="callback">Gets what it brought, or nothing when it brought nothing.</param>
+    /// <param name="callback">Called with the reward, or null if there was none.</param>
     public static void ClaimDailyReward(Action<DailyRewardItem?> callback) => Claim(new ClaimDailyRewardRequest(Today), result =>
     {
         if (result != null) m_DailyReward.SetFromBackend(result.ClaimedIndex, (int)result.ClaimedTime);
@@ -87,7 +87,8 @@ public static partial class OnlineServicePF
 
     /// <summary>Asks what the levels reached since the last claim bring, or claims it.</summary>
     /// <param name="claim">1 to claim it.</param>
-    /// <param name="callback">Gets the levels from and to, and the coins and diamonds: all 0 without an answer, and when there is nothing.</param>
+    /// <param name="callback">Called with the first and last level, and the coins and diamonds. All are 0 if there was no answer
+    /// or no reward.</param>
     public static void ClaimLevel2(int claim, Action<int, int, int, int> callback) => Claim(new ClaimLevel2Request(claim, MyLevel), result =>
     {
         if (result == null)
@@ -105,7 +106,7 @@ public static partial class OnlineServicePF
     /// <summary>Asks for the gifts for videos as they stand, or for the next of them.</summary>
     /// <param name="watchAd">A video was watched for it.</param>
     /// <param name="giftType">Which gifts.</param>
-    /// <param name="callback">Gets what was granted, also when that is nothing.</param>
+    /// <param name="callback">Called with the granted amount, which may be 0.</param>
     public static void HandleRewardedGifts(bool watchAd, GiftType giftType, Action<int>? callback = null)
     {
         var (gift, currency) = (GetGift(giftType), giftType == GiftType.Cash ? VIRTUAL_CURRENCY : VIRTUAL_CURRENCY_DIAMOND);
@@ -116,7 +117,7 @@ public static partial class OnlineServicePF
         });
     }
 
-    /// <summary>Takes a free reward that needs no video. The callback comes once it is granted.</summary>
+    /// <summary>Claims a free reward that needs no video. The callback is called when it was granted.</summary>
     public static void ClaimFreeReward(MultiStageClaimableRewardType rewardType, Action callback) =>
         SendUntilAnswered(FreeRewardsModel.WishFor(rewardType), reply =>
         {

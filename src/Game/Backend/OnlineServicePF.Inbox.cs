@@ -35,7 +35,7 @@ public static partial class OnlineServicePF
         InboxUpdated?.Invoke();
     }
 
-    /// <param name="callIfRefused">The friend gets none now.</param>
+    /// <param name="callIfRefused">Called if the friend can't get a gift now.</param>
     public static void SendGiftToFriend(string friendId, Action? callIfRefused = null)
     {
         if (!m_GiftsOnTheWay.Add(friendId)) return;
@@ -117,10 +117,9 @@ public static partial class OnlineServicePF
         });
 
     /// <summary>Invites a friend to a race room.</summary>
-    /// <param name="botRaces">
-    /// One of the services' own players takes the challenge; with the seconds that they let the player wait. With nothing, nobody will come.
-    /// </param>
-    /// <param name="callIfFailed">Comes instead when the friend may not have heard of it.</param>
+    /// <param name="botRaces">Called if the friend is one of the services' own players, with the seconds until they accept; null
+    /// if they don't.</param>
+    /// <param name="callIfFailed">Called instead if the friend may not have received it.</param>
     public static void SendChallenge(
         string destination, string gameId, string region, string cluster, Action<int?> botRaces, Action callIfFailed) =>
         Ask(new SendChallengeRequest(destination, gameId, region, cluster, CorvaneVersions.Current.GameVersion), reply =>
@@ -136,8 +135,8 @@ public static partial class OnlineServicePF
         new GenerateFriendLinkRequest(), reply => callback($"/qz-friend?id={Uri.EscapeDataString(PlayFabId)}&iid={Uri.EscapeDataString(reply.InviteId)}"),
         callIfFailed);
 
-    /// <param name="callback">Learns whether it made them friends; an invitation is good for one.</param>
-    /// <param name="callIfFull">One of the two has no room for more friends; the invitation stays good.</param>
+    /// <param name="callback">Called with whether they are now friends. An invitation can only be used once.</param>
+    /// <param name="callIfFull">Called if one of the two has too many friends. The invitation stays valid.</param>
     public static void AddFriendFromLink(string friendId, string inviteId, Action<bool>? callback = null, Action? callIfFull = null) =>
         SendUntilAnswered(new AddFriendFromLinkRequest(friendId, inviteId), reply =>
         {

@@ -49,18 +49,18 @@ public static partial class OnlineServicePF
         Registry.AddCar(Registry.FirstCar);
     }
 
-    /// <summary>Reads what the player owns after something was added to it, however long the connection is down.</summary>
+    /// <summary>Loads the inventory after a change. Repeated until it succeeds.</summary>
     public static void GetUserInventory(Action? callIfSuccess = null) => SendUntilAnswered(new GetUserInventoryRequest(), reply =>
     {
         TakeInventory(reply);
         callIfSuccess?.Invoke();
     });
 
-    /// <summary>A developer's wish for a balance; the services grant it to administrators alone.</summary>
+    /// <summary>Sets a balance, for developers. The services only allow it to administrators.</summary>
     public static void SetCurrency(string currency, int amount) =>
         Ask(new SetCurrencyRequest(amount, currency), _ => TriggerInventoryUpdated());
 
-    /// <summary>Rebuilds what the player owns. Where one of the two is missing, that part stays as it was.</summary>
+    /// <summary>Updates the inventory and the balances. If one of the two is missing, it stays unchanged.</summary>
     internal static void HandleInventoryResponse(List<InventoryItem>? inventory, Dictionary<string, int>? virtualCurrency)
     {
         if (inventory != null) TakeItems(inventory);

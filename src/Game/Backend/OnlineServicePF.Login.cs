@@ -4,7 +4,7 @@ namespace Duneshift.Game.Backend;
 
 public static partial class OnlineServicePF
 {
-    /// <summary>A login is on its way; a second one would only queue up behind it.</summary>
+    /// <summary>Whether a login is running. A second one would only wait behind it.</summary>
     public static bool IsLoggingIn { get; private set; }
 
     /// <summary>The key of the text with the reason why the last login failed; null if there was no answer.</summary>
@@ -22,7 +22,7 @@ public static partial class OnlineServicePF
 
     public static void GetTime() => Ask(new GetTimeRequest(), reply => m_Clock.Set(reply.Time.ToUniversalTime()));
 
-    /// <summary>Asks for a pass into the rooms of two, which proves there who the player is. Each is good for one room.</summary>
+    /// <summary>Requests a token that proves the player's identity to a duel room. Each is valid for one room.</summary>
     internal static void GetRealtimeToken(Action<RealtimePass> answered, Action<BackendError> failed) =>
         BackendClient.Send(new GetRealtimeTokenRequest(), answered, error =>
         {

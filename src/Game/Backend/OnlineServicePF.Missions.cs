@@ -3,7 +3,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>The player's missions, which the services hand out, check and pay.</summary>
+/// <summary>The player's missions, which the services assign, check and pay.</summary>
 public static partial class OnlineServicePF
 {
     /// <summary>
@@ -11,8 +11,8 @@ public static partial class OnlineServicePF
     /// </summary>
     private const float LongestWaitForResults = 5;
 
-    /// <param name="onSuccess">With the answer.</param>
-    /// <param name="onError">No answer came.</param>
+    /// <param name="onSuccess">Called with the answer.</param>
+    /// <param name="onError">Called if there was no answer.</param>
     internal static void GetClientMissionData(Action<ClientMissionDto> onSuccess, Action? onError = null) =>
         BackendClient.Send(new GetClientMissionData2Request(), onSuccess, error =>
         {
@@ -20,7 +20,7 @@ public static partial class OnlineServicePF
             onError?.Invoke();
         });
 
-    /// <summary>Tells the services how far missions have come; exactly one of the two callbacks follows.</summary>
+    /// <summary>Sends the progress of missions. Exactly one of the two callbacks is called.</summary>
     internal static void SetMissionProgressions(List<MissionProgressionDto> data, Action onSuccess, Action onError) =>
         BackendClient.Send(new SaveMissionProgressionsRequest([.. data]), _ => onSuccess(), error =>
         {
@@ -28,9 +28,9 @@ public static partial class OnlineServicePF
             onError();
         });
 
-    /// <summary>Claims the level of a mission that is done. Its reward is in the balance before the callback.</summary>
-    /// <param name="mission">With the level that is meant.</param>
-    /// <param name="onSuccess">With the answer.</param>
+    /// <summary>Claims a completed level of a mission. The balance includes the reward before the callback is called.</summary>
+    /// <param name="mission">The mission with the level to claim.</param>
+    /// <param name="onSuccess">Called with the answer.</param>
     /// <param name="onError">The services paid nothing, or their answer got lost.</param>
     internal static void CompleteMission(Mission mission, Action<MissionCompletionResponseDto> onSuccess, Action<BackendError> onError)
     {
@@ -46,7 +46,7 @@ public static partial class OnlineServicePF
             callback?.Invoke();
         });
 
-    /// <summary>A connection that is down is no fault of the game.</summary>
+    /// <summary>Logs an error, unless only the connection was lost.</summary>
     private static void ReportMissionError(string function, BackendError error)
     {
         if (error.MayBeSentAgain) OnPlayFabError(error);

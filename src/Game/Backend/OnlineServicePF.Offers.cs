@@ -3,7 +3,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Bundles on offer, and how they are opened. One that was paid for lies in the inventory as a token until then.</summary>
+/// <summary>The bundles on offer. A paid one is in the inventory as a token until it is opened.</summary>
 public static partial class OnlineServicePF
 {
     private const float SecondsBetweenTokens = 3;
@@ -77,7 +77,7 @@ public static partial class OnlineServicePF
             WaitForSeconds(SecondsBetweenTokens * position, () => RedeemBundleOffer(offer));
     }
 
-    /// <summary>Asks until there is an answer, as long as somebody waits for it.</summary>
+    /// <summary>Repeats the request until there is an answer, as long as a caller waits for it.</summary>
     private static void FetchOffers() => WaitForLogin(() => RefreshBundleOffers(() =>
     {
         var (waiting, offers) = (m_AwaitingOffers.ToArray(), m_UserBundleOffers!);

@@ -2,7 +2,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>What makes a car stronger for one race: bought before it, used up with its start.</summary>
+/// <summary>Power-ups, which are bought before a race and used up at its start.</summary>
 public static partial class OnlineServicePF
 {
     public static PowerUpInventoryModel PowerUpInventory { get; private set; } = null!;
@@ -13,7 +13,7 @@ public static partial class OnlineServicePF
 
     public static string GetPowerUpName(PowerUpType type) => type == PowerUpType.SuperNitro ? "SUPER_NITRO" : "SUPER_SPEED";
 
-    /// <param name="callback">Gets whether it was bought.</param>
+    /// <param name="callback">Called with whether it was bought.</param>
     public static void BuyPowerUp(PowerUpType type, Action<bool> callback) => BuyPowerUps(new BuyPowerUpRequest((PowerUp)type), callback);
 
     /// <inheritdoc cref="BuyPowerUp"/>
@@ -37,7 +37,7 @@ public static partial class OnlineServicePF
         callback(true);
     }, () => callback(false));
 
-    /// <summary>A kind that is missing among the player's things is used up.</summary>
+    /// <summary>Updates the number of power-ups. Kinds that aren't in the inventory are used up.</summary>
     private static void TakePowerUps(List<InventoryItem> inventory)
     {
         foreach (var type in Enum.GetValues<PowerUpType>())

@@ -8,7 +8,7 @@ public static partial class OnlineServicePF
     /// <summary>The last answer, so that a screen which shows the same player needn't ask again.</summary>
     public static Profile? LastProfileQuery { get; private set; }
 
-    /// <param name="callIfGone">There is no such player any more.</param>
+    /// <param name="callIfGone">Called if the player no longer exists.</param>
     public static void GetProfileCustom(
         string playFabId, bool withGold, bool withGarageWorth, Action<Profile>? profileCallback, Action? callIfGone = null)
     {
@@ -38,8 +38,8 @@ public static partial class OnlineServicePF
     public static bool TryGetPurchasableAvatarIdFromAvatarUrl(string url, out int avatarId) =>
         AvatarManager.TryReadUrl(url, out avatarId);
 
-    /// <summary>What a player has reached in races against others.</summary>
-    /// <param name="playerId">Anybody's.</param>
+    /// <summary>Requests a player's statistics in online races.</summary>
+    /// <param name="playerId">The id of any player.</param>
     /// <param name="callbackRaceCountWinCountWinStreakPosXp">Their id, races, wins, wins in a row, position on the endless
     /// board (-1 before they have a score there), experience.</param>
     public static void QueryStatisticsForPlayer(string playerId, Action<string, int, int, int, int,

@@ -2,7 +2,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>How things are bought, and cars. What they cost, whom they are sold to and what was paid is up to the services.</summary>
+/// <summary>Purchases. Prices and conditions are checked by the services.</summary>
 public static partial class OnlineServicePF
 {
     /// <summary>
@@ -11,7 +11,7 @@ public static partial class OnlineServicePF
     /// </summary>
     private static readonly Dictionary<object, string> m_UnansweredPurchases = [];
 
-    /// <summary>The services know the ways to pay by their numbers.</summary>
+    /// <summary>The ways to pay. Their numbers are also used by the services.</summary>
     public enum BuyItemPaymentType
     {
         Currency,
@@ -30,7 +30,7 @@ public static partial class OnlineServicePF
     /// <param name="price">Its price in coins, as the player saw it.</param>
     /// <param name="priceDiamond">Its price in diamonds, which counts before coins.</param>
     /// <param name="paymentType">How it is paid.</param>
-    /// <param name="callIfSuccess">Comes before the inventory.</param>
+    /// <param name="callIfSuccess">Called before the inventory is updated.</param>
     /// <param name="callIfFailed">Called if the purchase failed or there was no answer.</param>
     public static void BuyItem(
         string itemId, int price, int priceDiamond, BuyItemPaymentType paymentType, Action? callIfSuccess = null, Action? callIfFailed = null)
@@ -53,7 +53,7 @@ public static partial class OnlineServicePF
         }, callIfFailed);
     }
 
-    /// <summary>Sends a purchase; exactly one of the two callbacks follows, and after a failure the inventory.</summary>
+    /// <summary>Sends a purchase. Exactly one of the two callbacks is called. After a failure, the inventory is loaded.</summary>
     private static void Buy<TReply>(IRequest<TReply> wish, Action<TReply> bought, Action? callIfFailed) where TReply : Balances
     {
         if (!IsLoggedIn())

@@ -3,7 +3,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Takes over what only the services write about the player.</summary>
+/// <summary>Reads the player's data that only the services write.</summary>
 public static partial class OnlineServicePF
 {
     private const string ColorPrefix = "COLOR_";
@@ -29,7 +29,7 @@ public static partial class OnlineServicePF
         JsonNode? Value(string key) => userReadOnlyData.GetValueOrDefault(key)?.Value;
     }
 
-    /// <summary>The statistics know the last matches too, and newer.</summary>
+    /// <summary>Reads the last matches, unless the statistics have newer ones.</summary>
     private static void ReadMatches(List<MatchRow> matches)
     {
         if (LastMatchesBits != 0) return;

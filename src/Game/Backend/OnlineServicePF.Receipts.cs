@@ -3,10 +3,10 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Goods for what was paid for. The services hand them over once for each receipt, however often it is shown.</summary>
+/// <summary>Redeems receipts. The services grant the goods of each receipt once, however often it is sent.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>Shows a product's receipt to the services.</summary>
+    /// <summary>Redeems a product's receipt.</summary>
     /// <param name="product">With its receipt.</param>
     /// <param name="callback">Called with what the receipt has brought. Not called without an answer; the receipt then stays
     /// valid and can be redeemed again.</param>

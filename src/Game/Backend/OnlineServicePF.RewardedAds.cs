@@ -4,7 +4,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Rewards for watched videos. The services give them for those whose whole length has passed, and once for each.</summary>
+/// <summary>Rewards for watched videos. The services grant each once, and only if its whole length has passed.</summary>
 public static partial class OnlineServicePF
 {
     /// <summary>The video that the player watches, or watched last.</summary>
@@ -30,7 +30,7 @@ public static partial class OnlineServicePF
         Send(video, callback, callIfRefused);
     }
 
-    /// <summary>What the last run couldn't report, because the game ended before the connection was back.</summary>
+    /// <summary>Reports videos of the last run that couldn't be reported before the game ended.</summary>
     private static void SendVideosOfLastRun()
     {
         foreach (var video in Registry.UnsentVideos.Where(video => IsOwn(video) && !video.IsSent).ToArray())
@@ -61,7 +61,7 @@ public static partial class OnlineServicePF
         }, video.RequestId);
     }
 
-    /// <summary>The page on which the video was watched would have fetched the fuel, but it is gone after a restart.</summary>
+    /// <summary>Requests the fuel for a video of the last run, since the page that would have done so no longer exists.</summary>
     private static void FetchFuel(string reason)
     {
         if (reason is nameof(RewardType.Fuel) or nameof(RewardType.FuelWantMore)) BuyFuel(BuyFuelType.Ad, 0);

@@ -2,21 +2,21 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>What there is to earn, and what the player claimed of it.</summary>
+/// <summary>The rewards, and which of them the player has claimed.</summary>
 public static partial class OnlineServicePF
 {
     private const int LandingDays = 7;
     private const int WeekDays = 7;
 
-    /// <summary>Day by day, over and over.</summary>
+    /// <summary>The rewards of each day, repeated after the last one.</summary>
     public static List<TitleDailyReward> m_TitleDailyRewards { get; private set; } = null!;
 
-    /// <summary>The first days of a new player.</summary>
+    /// <summary>The rewards of a new player's first days.</summary>
     public static TitleDailyReward[] m_TitleLandingDailyRewards { get; private set; } = null!;
 
     public static List<TitleDailyRewardLongTerm> m_TitleSpecialDailyRewards { get; private set; } = null!;
 
-    /// <summary>The reward of challenge level n stands at n - 1.</summary>
+    /// <summary>The rewards of the challenges; level n is at index n - 1.</summary>
     public static List<TitleDailyReward> m_TitleChallengeRewards { get; private set; } = null!;
 
     public static DailyReward m_DailyReward { get; private set; } = null!;
@@ -29,18 +29,18 @@ public static partial class OnlineServicePF
 
     public static List<List<TitleDailyRewardView>> GetDailyRewards() => m_TitleDailyRewards.ConvertAll(View);
 
-    /// <summary>By the day of their round, counted from 0.</summary>
+    /// <summary>The special gifts by the day of their round, counted from 0.</summary>
     public static Dictionary<int, TitleDailyReward> GetSpecialDailyRewards() =>
         m_TitleSpecialDailyRewards.ToDictionary(special => special.DayIndex, special => special.Reward ?? new TitleDailyReward());
 
-    /// <summary>The daily gifts of the week in which the next one stands.</summary>
+    /// <summary>The daily gifts of the week that includes the next one.</summary>
     public static List<List<TitleDailyRewardView>> GetDailyRewardsViewForUI()
     {
         m_UserDailyRewards.CanClaimNow(out var next);
         return [.. GetDailyRewards().Skip(next / WeekDays * WeekDays).Take(WeekDays)];
     }
 
-    /// <summary>The place in that week of the last one taken; -1 when none is.</summary>
+    /// <summary>The index of the last claimed gift in that week; -1 if there is none.</summary>
     public static int GetDailyRewardsLastClaimedIndexForUI()
     {
         m_UserDailyRewards.CanClaimNow(out var next);

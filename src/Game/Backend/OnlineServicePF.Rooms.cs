@@ -7,7 +7,7 @@ namespace Duneshift.Game.Backend;
 /// <summary>Races for a stake.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>The bet rooms; a room is known by its place in the list.</summary>
+    /// <summary>The bet rooms, identified by their index in the list.</summary>
     public static RoomsModel Rooms { get; set; } = new();
 
     /// <summary>The last stake that is being settled without a result; none once another race has begun.</summary>
@@ -17,7 +17,7 @@ public static partial class OnlineServicePF
     internal static RoomProgressionsModel? RoomProgress { get; set; }
 
     /// <summary>Settles the bet of a race that was left: the stake is lost.</summary>
-    /// <param name="isBeforeStart">It never came to the start: the stake comes back.</param>
+    /// <param name="isBeforeStart">Whether the race hadn't started, so that the stake is returned.</param>
     public static void ResolveLastBet(bool isBeforeStart = false) => SettleStake(isBeforeStart, null);
 
     /// <summary>
@@ -32,8 +32,8 @@ public static partial class OnlineServicePF
         });
     }
 
-    /// <param name="isBeforeStart">The stake comes back.</param>
-    /// <param name="lost">With the coins, if there are fewer.</param>
+    /// <param name="isBeforeStart">Whether the stake is returned.</param>
+    /// <param name="lost">Called with the lost coins, if any.</param>
     private static void SettleStake(bool isBeforeStart, Action<int>? lost)
     {
         m_RunningRace = null;
@@ -87,8 +87,8 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>Asks for a bot to race against.</summary>
-    /// <param name="forceB">Insists on one; else the services may prefer a person.</param>
-    /// <param name="friend">Whom it should be, among the services' own players.</param>
+    /// <param name="forceB">Whether it must be a bot; otherwise the services may prefer a real opponent.</param>
+    /// <param name="friend">The services' own player that it should be.</param>
     public static void GetOpponentData(string myVehicleId, bool bet, int betRoomId, bool forceB, string? friend,
         Action<OpponentData>? onSuccess, Action? onError)
     {

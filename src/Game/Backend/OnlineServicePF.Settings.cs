@@ -1,11 +1,11 @@
 namespace Duneshift.Game.Backend;
 
-/// <summary>What the services set for all players; until they answer, the defaults hold.</summary>
+/// <summary>The services' settings for all players. Until they answer, the defaults apply.</summary>
 public static partial class OnlineServicePF
 {
     public static ReviewType ReviewType { get; set; }
 
-    /// <summary>An older game has to be updated.</summary>
+    /// <summary>The least version; an older game must be updated.</summary>
     public static int RequiredVersion { get; set; }
 
     public static int MultiplayerRequiredVersion { get; set; }
@@ -19,7 +19,7 @@ public static partial class OnlineServicePF
     /// <summary>How far aside, in metres, a traffic car still stops the opponent's car.</summary>
     public static float RemoteHitAIX { get; set; }
 
-    /// <summary>A player's first online races are run against a bot.</summary>
+    /// <summary>The number of a player's first online races that are against a bot.</summary>
     public static int LandingMatchCount { get; set; }
 
     public static bool WeatherEnabled { get; set; }
@@ -45,7 +45,7 @@ public static partial class OnlineServicePF
 
     public static float UpgradeNitroFactor { get; set; }
 
-    /// <summary>How much dearer each owned level makes the next.</summary>
+    /// <summary>By how much each level increases the price of the next.</summary>
     public static float UpgradePriceInterest { get; set; }
 
     public static float UpgradePriceInterestHandling { get; set; }

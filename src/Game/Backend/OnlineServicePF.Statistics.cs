@@ -62,7 +62,7 @@ public static partial class OnlineServicePF
 
     public static float MyElo => EndlessLeaderboard.MyStats.Elo * 0.1f;
 
-    /// <summary>The boards are fetched one by one, so the one that knows more is right.</summary>
+    /// <summary>The player's experience. The boards are loaded one by one, so the highest value is the latest.</summary>
     public static int MyXp
     {
         get
@@ -83,7 +83,9 @@ public static partial class OnlineServicePF
 
     public static int MyMaxTrophyReached => RoomProgress?.MaxTrophyReached ?? 0;
 
-    /// <summary>Until the services are there the player is who they were last: their roads are open, and the same challenge comes next.</summary>
+    /// <summary>
+    /// Restores the last known career until the services answer, so that the maps and the next challenge are available.
+    /// </summary>
     public static void RecallCareer()
     {
         if (IsLoggedIn()) return;

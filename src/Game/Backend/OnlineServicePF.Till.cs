@@ -2,14 +2,14 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>The till of the practice shop. It takes play money, and writes a receipt for what was paid.</summary>
+/// <summary>The payments at the practice shop, which takes play money and issues receipts.</summary>
 public static partial class OnlineServicePF
 {
     public static IAPPurchaseModel IAPPurchaseModel { get; private set; } = new();
 
     public static FixedBundleOffersModel FixedBundleOffersModel { get; private set; } = new();
 
-    /// <summary>Asks what is on sale.</summary>
+    /// <summary>Requests the products on sale.</summary>
     /// <param name="callback">Called with the prices by product and the player's play money, all in cents.</param>
     public static void GetStoreProducts(Action<Dictionary<string, long>, long> callback) => Ask(
         new GetStoreProductsRequest(), reply => callback(reply.Prices, reply.PlayMoney));
@@ -24,10 +24,10 @@ public static partial class OnlineServicePF
         string productId, string? offerId, string paymentId, Action<string?, int> paid, Action<BackendError> failed) =>
         BackendClient.Send(new PayAtTillRequest(productId, offerId), reply => paid(reply.Receipt, reply.WaitSeconds), failed, paymentId);
 
-    /// <summary>Asks for the receipts of all that the player has paid for and not got.</summary>
-    /// <param name="restore">Also for those of what lasts for ever.</param>
+    /// <summary>Requests the receipts of everything that the player has paid for but not received.</summary>
+    /// <param name="restore">Whether to include those of permanent purchases.</param>
     /// <param name="callback">Called with the receipts.</param>
-    /// <param name="callIfFailed">Comes instead when the services can't be asked.</param>
+    /// <param name="callIfFailed">Called instead if the services can't be reached.</param>
     public static void GetOpenReceipts(bool restore, Action<List<string>> callback, Action callIfFailed) =>
         Ask(new GetOpenReceiptsRequest(restore), reply => callback(reply.Receipts), callIfFailed);
 

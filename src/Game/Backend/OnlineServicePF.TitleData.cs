@@ -4,7 +4,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Takes over what the services set for all players. A value that is missing or makes no sense changes nothing.</summary>
+/// <summary>Reads the services' settings for all players. Missing or invalid values are ignored.</summary>
 public static partial class OnlineServicePF
 {
     private static void HandleTitleDataResponse(Dictionary<string, string>? settings)
@@ -72,7 +72,7 @@ public static partial class OnlineServicePF
         if (LenientJson.Parse(data["DAILYREWARD"].AsText()) is JsonArray days) m_DailyReward.SetItems(days);
     }
 
-    /// <summary>A new player starts with the controls that suit most; later the choice is the player's own.</summary>
+    /// <summary>Sets the default controls of a new player, who can change them later.</summary>
     private static void ReadFirstControls(JsonObject data)
     {
         if (data["D_STEERING"].AsInt() is { } steering && Enum.IsDefined((SteeringMode)steering))

@@ -20,7 +20,7 @@ public static partial class OnlineServicePF
     /// <summary>Each garage has room for five cars.</summary>
     public static int OwnedGarageCount { get; set; }
 
-    /// <summary>Asks until the data arrives, then calls back. The game can't go on without it.</summary>
+    /// <summary>Repeats the request until the data arrives, since the game can't continue without it.</summary>
     public static void GetWelcomeData(Action callback)
     {
         if (!IsLoggedIn()) return;

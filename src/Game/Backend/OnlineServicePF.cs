@@ -34,27 +34,27 @@ public static partial class OnlineServicePF
     /// <summary>Gives access to the player's account, so it must never be shown, logged or stored.</summary>
     public static string SessionTicket { get; private set; } = "";
 
-    /// <summary>This login made the account.</summary>
+    /// <summary>Whether the last login created the account.</summary>
     public static bool NewlyCreatedAccount { get; private set; }
 
-    /// <summary>The last login was refused because the account had been deleted.</summary>
+    /// <summary>Whether the last login was refused because the account was deleted.</summary>
     public static bool LoginFailedAccountDeleted { get; private set; }
 
     /// <summary>Whether the player deleted the account in this run. There is no login before the next start.</summary>
     public static bool PlayerAccountJustDeleted { get; internal set; }
 
-    /// <summary>The 1v1 rooms may be entered.</summary>
+    /// <summary>Whether the duel rooms can be entered.</summary>
     public static bool PhotonCustomAuthReady => IsLoggedIn();
 
-    /// <summary>Everything that a login fetches has arrived.</summary>
+    /// <summary>Whether all data that a login requests has arrived.</summary>
     public static bool IsWelcomeDataReceived { get; private set; }
 
-    /// <summary>The player may open the developer console.</summary>
+    /// <summary>Whether the player may open the developer console.</summary>
     public static bool IsAdmin { get; private set; }
 
     public static string? CountryCode { get => CountryManager.PlayerCode; set => CountryManager.PlayerCode = value; }
 
-    /// <summary>The country by the UN's numbers; negative while the player hides it.</summary>
+    /// <summary>The country's numeric code; negative while the player hides it.</summary>
     public static int CountryUnCode
     {
         get => m_CountryUnCode;
@@ -75,7 +75,7 @@ public static partial class OnlineServicePF
 
     public static string? AvatarURL { get => UnsentChoices.Avatar is { } chosen ? AvatarManager.WriteUrl(chosen) : field; set; }
 
-    /// <summary>The time that all days, countdowns and limits go by.</summary>
+    /// <summary>The services' time, on which all days, countdowns and limits are based.</summary>
     public static DateTime ServerTime => m_Clock.Now;
 
     /// <summary>The same in whole seconds since 1970.</summary>

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Backend;
 
-/// <summary>A car of the player's, with what was done to it.</summary>
+/// <summary>One of the player's cars, with its paint, skin and upgrades.</summary>
 public sealed class OwnedVehicle(string name)
 {
     public string Name = name;

@@ -2,7 +2,7 @@ using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>What everybody may know about a player.</summary>
+/// <summary>A player's public profile.</summary>
 public sealed class Profile
 {
     public string id = "";
@@ -14,7 +14,7 @@ public sealed class Profile
 
     public DateTime? lastLogin;
 
-    /// <summary>The player's coins; only where they were asked for.</summary>
+    /// <summary>The player's coins; only if requested.</summary>
     public int gold;
 
     /// <summary>The catalogue's number of the car that the player drove last.</summary>
@@ -25,7 +25,7 @@ public sealed class Profile
     /// <summary>The keys that were won in each bet room, by its place in the list of rooms.</summary>
     public Dictionary<int, int> keyTrophies = [];
 
-    /// <summary>What all cars cost together; only where it was asked for.</summary>
+    /// <summary>The total price of all cars; only if requested.</summary>
     public int garageWorth;
 
     internal EquippedExpressions equippedExpressions = new();

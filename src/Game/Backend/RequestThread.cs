@@ -3,7 +3,7 @@ using Duneshift.Engine;
 
 namespace Duneshift.Game.Backend;
 
-/// <summary>Waits for the services' answers, so that the game doesn't have to.</summary>
+/// <summary>The thread that sends requests and waits for the services' answers.</summary>
 internal sealed class RequestThread
 {
     private readonly ServiceCall m_Call;
@@ -20,7 +20,7 @@ internal sealed class RequestThread
     public void Send(string session, string function, string json, Action<(int Status, string Json)> arrived, float delay = 0) =>
         m_Requests.Add(new Request(session, function, json, arrived, delay));
 
-    /// <summary>Nothing arrives from now on.</summary>
+    /// <summary>Stops the thread. No further answers arrive.</summary>
     public void Stop()
     {
         m_Stopped = true;

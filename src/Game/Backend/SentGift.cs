@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Backend;
 
-/// <summary>A gift that the player sent; the same friend gets the next one after a while.</summary>
+/// <summary>A gift that the player sent. The next one to the same friend is possible after a while.</summary>
 /// <param name="Date">Epoch seconds.</param>
 public sealed record SentGift(string FriendId, int Date)
 {

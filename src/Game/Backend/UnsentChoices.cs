@@ -6,8 +6,8 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Backend;
 
 /// <summary>
-/// Keeps on the device what the player has put on and has ready to say, until the services know of it. It holds from the first moment on,
-/// also without a connection and after the next start.
+/// Stores the player's choice of gear, chats and emojis on the device until the services have it. It applies at once, also
+/// without a connection and after a restart.
 /// </summary>
 internal static class UnsentChoices
 {
@@ -15,7 +15,7 @@ internal static class UnsentChoices
 
     static UnsentChoices() => HostReset.Register(() => m_IsSending = false);
 
-    /// <summary>What the player wears and says now.</summary>
+    /// <summary>The player's present choice.</summary>
     public static EquippedExpressions Worn
     {
         get
@@ -28,15 +28,15 @@ internal static class UnsentChoices
         }
     }
 
-    /// <summary>The picture that others don't see yet.</summary>
+    /// <summary>The chosen avatar, if the services don't have it yet.</summary>
     public static int? Avatar =>
         Registry.UnsentChoices.Find(choice => choice.Name == nameof(EquippedExpressions.EquippedAvatar) && IsOwn(choice))?.Value?.GetValue<int>();
 
-    /// <summary>Takes over only what the player has changed: the rest may have changed elsewhere since.</summary>
-    /// <param name="before">As the player found it.</param>
-    /// <param name="after">As the player left it.</param>
-    /// <param name="told">Comes when the services know of it, or can't be reached: it holds in either case.</param>
-    /// <returns>False when there is no news.</returns>
+    /// <summary>Adds only the player's changes, since the rest may have been changed on another device.</summary>
+    /// <param name="before">The choice before the changes.</param>
+    /// <param name="after">The choice after the changes.</param>
+    /// <param name="told">Called when the services have the changes or can't be reached; they apply in either case.</param>
+    /// <returns>False if there are no changes.</returns>
     public static bool Add(EquippedExpressions before, EquippedExpressions after, Action? told)
     {
         var (found, worn, choices) = (Describe(before), Describe(Worn), Registry.UnsentChoices);
@@ -56,10 +56,10 @@ internal static class UnsentChoices
 
     public static EquippedExpressions Copy(EquippedExpressions worn) => Read(Describe(worn));
 
-    /// <summary>Leaves nothing of the player's on the device.</summary>
+    /// <summary>Deletes the player's stored choices.</summary>
     public static void Forget() => Registry.UnsentChoices.RemoveAll(IsOwn);
 
-    /// <summary>The services know of them, or never will.</summary>
+    /// <summary>Removes choices that the services have stored or refused.</summary>
     public static void Remove(List<UnsentChoice> choices) => Registry.UnsentChoices.RemoveAll(choices.Contains);
 
     /// <summary>Sends what waits; after a failure it tries again by itself.</summary>

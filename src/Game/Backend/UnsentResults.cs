@@ -39,7 +39,7 @@ internal static class UnsentResults
         Send();
     }
 
-    /// <summary>Leaves nothing of the player's on the device.</summary>
+    /// <summary>Deletes the player's stored results.</summary>
     public static void Forget()
     {
         Results.RemoveAll(IsOwn);

@@ -8,7 +8,7 @@ using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>What menus and others call: short forwards to the parts of the garage.</summary>
+/// <summary>Short forwards to the parts of the garage, for the menus.</summary>
 public sealed partial class GarageManager
 {
     public event Action? CurrentCarChanged { add => m_Cars.CurrentChanged += value; remove => m_Cars.CurrentChanged -= value; }
@@ -55,11 +55,11 @@ public sealed partial class GarageManager
         else m_Flight.Start(exit, entry, () => ChangeGarage(garage, slot));
     }
 
-    /// <summary>Turns to a place of the garage that is shown.</summary>
+    /// <summary>Moves to a position of the present garage.</summary>
     public void GoToCarSlot(int slot) => Focus(slot, GlideSeconds);
 
     /// <summary>Shows another of the player's garages in the same room.</summary>
-    /// <param name="slot">-1 for the place at which the player is.</param>
+    /// <param name="slot">The position, or -1 for the present one.</param>
     public void ChangeGarage(int garage, int slot)
     {
         if (UserGarage is not { } room) return;
@@ -76,12 +76,12 @@ public sealed partial class GarageManager
 
     public GameCar? CreateCar(string carName, Action? downloaded = null) => m_Cars.Create(carName, downloaded);
 
-    /// <summary>Puts on the cars what the player has for them.</summary>
+    /// <summary>Applies the player's paints, skins and upgrades to the cars.</summary>
     public void DressCars() => m_Cars.Dress();
 
     public void DestroyCars() => m_Cars.Clear();
 
-    /// <summary>The first car that the player didn't own when last looked, or an empty text.</summary>
+    /// <summary>The first car that is new since the last check, or an empty text.</summary>
     public string DetectNewlyBoughtCar() => m_NewCars.Detect();
 
     public int GetCurrentCarPrice() => Price(OnlineServicePF.GetPrice, car => car.Price);
@@ -137,7 +137,7 @@ public sealed partial class GarageManager
 
     public void ResetZoomLimits() => m_Orbit.ResetZoomLimits();
 
-    /// <summary>Celebrates the last upgrade, if the player still looks at its car.</summary>
+    /// <summary>Plays the effect for the last upgrade, if its car is still shown.</summary>
     public void DoUpgradeEffect() => m_UpgradeEffect.Play(CurrentCar);
 
     /// <summary>Dresses the driver everywhere in what the player chose to wear.</summary>
@@ -147,7 +147,7 @@ public sealed partial class GarageManager
         GeneralManager.Instance?.ProfileCharacter?.SuitUp();
     }
 
-    /// <summary>Lets the profile's picture try something on.</summary>
+    /// <summary>Changes the gear in the profile's picture.</summary>
     public static void SetProfileCharacter(int helmet, int suit, int glove)
     {
         if (GeneralManager.Instance?.ProfileCharacter is { } figure) (figure.Helmet, figure.Suit, figure.Glove) = (helmet, suit, glove);

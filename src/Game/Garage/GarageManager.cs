@@ -8,8 +8,8 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Garage;
 
 /// <summary>
-/// The room behind the menus: the player's garage or the dealer's hall, with the cars that stand there. Each concern is a
-/// class of its own; this one says in which order they work.
+/// The room behind the menus: the player's garage or the dealer's hall, with its cars. Each part is a separate class; this one
+/// calls them in the right order.
 /// </summary>
 public sealed partial class GarageManager : Component
 {
@@ -52,7 +52,7 @@ public sealed partial class GarageManager : Component
     /// <summary>Raised in every frame, after the garage was updated.</summary>
     public static event Action? OnUpdate;
 
-    /// <summary>The loaded garage, or nothing during a race.</summary>
+    /// <summary>The loaded garage, or null during a race.</summary>
     public static GarageManager? Instance { get; private set; }
 
     /// <summary>How often the garage was entered in this run.</summary>
@@ -94,7 +94,7 @@ public sealed partial class GarageManager : Component
         m_Rooms.Open(GarageScene.Dealer, QualityStage.Dealer);
     }
 
-    /// <summary>The next visit begins at the car that the player looked at last.</summary>
+    /// <summary>Stores the present car, at which the next visit begins.</summary>
     public void RememberCar()
     {
         if (UserGarage == null || CurrentCar is not { } car) return;
@@ -160,7 +160,7 @@ public sealed partial class GarageManager : Component
         m_Driver.Show(room.CharacterPosition);
         m_Cars.EnterRoom(room.Slots);
         var (garage, slot) = ChooseFirst();
-        // The place may be empty.
+        // The position may be empty.
         if (m_Cars.Slots.ElementAtOrDefault(slot) is { } place) m_Orbit.Focus(place.Position, place.Forward, 0);
         ShowGarage(room, garage);
         Focus(slot, seconds: 0);

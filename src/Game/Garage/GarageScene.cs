@@ -6,7 +6,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Puts the garage together: cameras and menus, and beside them one of two rooms.</summary>
+/// <summary>Creates the garage's scene: cameras, menus, and one of two rooms.</summary>
 public static class GarageScene
 {
     public const string Name = GameManager.GarageSceneName;
@@ -16,7 +16,7 @@ public static class GarageScene
     private const string GaragePack = "garage";
     private const string DealerPack = "dealer";
 
-    /// <summary>Rooms are closed: nothing is farther away than what lies behind the windows.</summary>
+    /// <summary>The view distance: nothing is farther away than the views behind the windows.</summary>
     private const float FarthestView = 60;
 
     public static void Register()

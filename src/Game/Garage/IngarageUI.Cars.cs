@@ -7,7 +7,7 @@ public sealed partial class IngarageUI
 {
     private readonly ShownCar m_ShownCar;
 
-    /// <summary>A newcomer is being led through the garage.</summary>
+    /// <summary>Whether the tour for new players is running.</summary>
     public bool InTutorial { get; set; }
 
     internal CarSale CarSale { get; }

@@ -8,9 +8,9 @@ public sealed partial class IngarageUI
     private readonly MissionNews m_MissionNews;
     private readonly MissionShortcuts m_MissionShortcuts;
 
-    /// <summary>Whether there is a way to where the mission can be done.</summary>
+    /// <summary>Whether the game can lead the player to where the mission can be completed.</summary>
     public bool KnowsWayTo(MissionGoToInfo goal) => m_MissionShortcuts.Knows(goal);
 
-    /// <summary>Takes the player there, or says what helps.</summary>
+    /// <summary>Leads the player there, or shows a tip.</summary>
     public void GoMissionAction(MissionGoToInfo goal) => m_MissionShortcuts.Go(goal);
 }

@@ -10,19 +10,19 @@ namespace Duneshift.Game.Garage;
 /// <summary>Short forwards by which panels and others open screens and messages.</summary>
 public sealed partial class IngarageUI
 {
-    /// <summary>Something on the car has just changed back; the modes wait until the player has seen it.</summary>
+    /// <summary>Delays the modes, so that the player sees the car change back.</summary>
     public bool GameModeSelectionDelay { get; set; }
 
-    /// <summary>The race that is about to begin; from then on there is no way back.</summary>
+    /// <summary>The race that is being loaded; the player can't go back any more.</summary>
     public SceneLoad? LoadLevelOp { get; set; }
 
-    /// <summary>An opponent was found or the race is loading: leaving now would let somebody down.</summary>
+    /// <summary>Whether an opponent was found or the race is being loaded, so that the player can't leave.</summary>
     public bool IsRaceSettled => LoadLevelOp != null || LoadingPanel.OpponentFind;
 
     public void ChangeScreen(GarageScreen screen, ScreenTransition screenTransition, Action? enterCallback = null) =>
         Screens.ChangeScreen(screen, screenTransition, enterCallback);
 
-    /// <summary>Closes what was opened over the present screen, as its own buttons do.</summary>
+    /// <summary>Closes a window over the present screen, like its own buttons.</summary>
     public void CloseModal(GarageScreen screen) => Screens.CloseModal(screen);
 
     public void OnBackPressed()
@@ -31,16 +31,16 @@ public sealed partial class IngarageUI
         SoundManager.Instance.PlayButtonClick();
     }
 
-    /// <summary>Shows the players how others see them, and lets them change it.</summary>
+    /// <summary>Opens the player's own profile.</summary>
     public void OpenProfile() => OpenProfile(OnlineServicePF.PlayFabId, isMe: true);
 
     public void OpenOtherProfile(string playerId) => OpenProfile(playerId, isMe: false);
 
-    /// <summary>Says where a pack that was just bought can be used.</summary>
-    /// <param name="openIndex">That page of the profile.</param>
+    /// <summary>Tells the player where to use a pack that was just bought.</summary>
+    /// <param name="openIndex">The page of the profile with the pack's contents.</param>
     public void OpenSelectedProfile(ProfileTabType openIndex) => m_ShopPopup.SetInfo(openIndex);
 
-    /// <summary>Dresses the driver.</summary>
+    /// <summary>Opens the screen for the driver's gear.</summary>
     public void OpenGear()
     {
         ChangeScreen(GarageScreen.Customization, ScreenTransition.Push);
@@ -50,7 +50,7 @@ public sealed partial class IngarageUI
     public void OnNextPressed() => m_NextStep.Take();
 
     /// <summary>Opens the car dealer.</summary>
-    /// <param name="plus">From the empty place behind the player's cars.</param>
+    /// <param name="plus">Whether it was opened from the empty card behind the player's cars.</param>
     public void OnCarsPressed(bool plus = false)
     {
         if (IsShopAt(ShopTabType.Cars)) return;
@@ -102,7 +102,7 @@ public sealed partial class IngarageUI
             if (isYes) pay();
         }, question: true);
 
-    /// <summary>Shows the bars that belong to a screen, wherever the player comes from.</summary>
+    /// <summary>Shows the bars for a screen.</summary>
     public void ShowPanels(GarageScreen screen)
     {
         var isCarShown = screen is GarageScreen.Main or GarageScreen.Shop;
@@ -114,7 +114,7 @@ public sealed partial class IngarageUI
         if (isCarShown || isListed || !UserPanel.Shown) CustomizationPanel.Shown = isCarShown;
     }
 
-    /// <summary>Takes over what the player has now.</summary>
+    /// <summary>Updates everything that shows what the player has.</summary>
     public void RefreshGUI()
     {
         TopPanel.RefreshGui();

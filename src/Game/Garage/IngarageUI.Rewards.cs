@@ -14,12 +14,12 @@ public sealed partial class IngarageUI
     private readonly CoinFlight m_CoinFlight;
     private readonly GiftReveal m_GiftReveal;
 
-    /// <summary>Raised as soon as something flies, not when it lands.</summary>
+    /// <summary>Raised when the animation starts, not when it ends.</summary>
     public event Action? FlyAnimationFinished;
 
     /// <summary>
-    /// Makes a reward fly to its counter, which counts up to the true balance as it lands. Call it once the services have granted
-    /// the reward; several can fly at once.
+    /// Animates a reward to its counter, which then shows the true balance. Must be called after the services have granted the
+    /// reward; several can fly at once.
     /// </summary>
     /// <param name="type">What flies.</param>
     /// <param name="from">A place on the canvas, such as the <c>CanvasPosition</c> of the button that was pressed.</param>
@@ -41,7 +41,7 @@ public sealed partial class IngarageUI
     /// <summary>Opens a window that the player hasn't asked for, as soon as there is no other.</summary>
     internal void Announce(Action open) => m_Surprises.Announce(open);
 
-    /// <summary>Whether something that was just earned is still seen.</summary>
+    /// <summary>Whether a reward is still being shown.</summary>
     internal bool IsCelebrating => m_GiftReveal.Shown || m_CoinFlight.IsUnderWay || LevelUpPanel.Shown;
 
     /// <summary>The picture of an amount of coins or diamonds.</summary>
@@ -54,7 +54,7 @@ public sealed partial class IngarageUI
         m_GiftReveal.Show(earned, day);
     }
 
-    /// <summary>Opens the coins that there are for videos.</summary>
+    /// <summary>Opens the gifts of coins for videos.</summary>
     public void OnRewardedPressed() => OpenGifts(GarageScreen.GiftCash, "free_cash_rewards");
 
     /// <summary>The same for diamonds.</summary>
@@ -75,7 +75,7 @@ public sealed partial class IngarageUI
 
     private static void OnNoAdsPressed() => PracticeShop.Instance.InitiatePurchase(IAPItems.NoAds);
 
-    /// <summary>Whether one more video may count towards a thing today. If not, the player is told.</summary>
+    /// <summary>Whether another video may count towards an item today. If not, the player is told.</summary>
     public bool CheckVideosLeft()
     {
         if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.CanWatch) return true;
@@ -83,6 +83,6 @@ public sealed partial class IngarageUI
         return false;
     }
 
-    /// <summary>Says that today's videos are used up.</summary>
+    /// <summary>Tells the player that there are no more videos today.</summary>
     public void OpenNoMoreRewardedPopUp() => ShowMessage(Localization.Localize("ID_Free"), Localization.Localize("ID_NoMoreRewarded"));
 }

@@ -16,12 +16,12 @@ public sealed partial class IngarageUI
 
     public ConflictAccountPanel ConflictAccountPanel { get; }
 
-    /// <summary>Takes the place of outer providers.</summary>
+    /// <summary>Simulates the sign-in of outer providers.</summary>
     public PracticeSignIn PracticeSignIn { get; }
 
     public NicknamePanel NicknamePanel { get; }
 
-    /// <summary>Hands out links.</summary>
+    /// <summary>The window for sharing links.</summary>
     public SharePanel SharePanel { get; }
 
     public DeleteAccountPanel DeleteAccountPanel { get; }
@@ -37,7 +37,7 @@ public sealed partial class IngarageUI
         ChangeScreen(GarageScreen.Social, ScreenTransition.Push, () => SocialPanel.SetTabIndex(tabIndex));
     }
 
-    /// <summary>False when nobody could follow a link, which the player is then told.</summary>
+    /// <summary>False if nobody could open a link; then the player is told so.</summary>
     public bool CanInvite() => RaceLaunch.Friends.CanInvite();
 
     /// <summary>Shares a link to a race with the player.</summary>
@@ -45,22 +45,22 @@ public sealed partial class IngarageUI
 
     public void SendFriendChallenge(string friendId) => RaceLaunch.Friends.SendChallenge(friendId);
 
-    /// <summary>Takes up a friend's challenge.</summary>
+    /// <summary>Accepts a friend's challenge.</summary>
     public void HandleInviteJoinFromChallenge(string gameId, string region, string cluster) =>
         RaceLaunch.Friends.HandleInviteJoinFromChallenge(gameId, region, cluster);
 
     /// <summary>Shows a banner. During the newcomers' tour only questions are shown, because somebody is waiting for the answer.</summary>
-    /// <param name="go">There is nothing to refuse, only somewhere to go.</param>
+    /// <param name="go">Whether the banner only has a button that leads to a screen, without a question.</param>
     public void ShowNotif(string message, string profileUrl, string playerName, Action<bool>? callback, bool go)
     {
         if (!InTutorial || !go) NotifPanel.Show(message, profileUrl, playerName, go ? NotifPanel.NotifPanelType.Go : NotifPanel.NotifPanelType.YesNo, callback);
     }
 
-    /// <summary>Offers to keep the player's progress safe, or to find friends.</summary>
+    /// <summary>Offers to link the account, to secure the player's progress or to find friends.</summary>
     public void OpenConnectAccountPanel(ConnectAccountPanel.ConnectReason reason) =>
         ChangeScreen(GarageScreen.ConnectAccount, ScreenTransition.Modal, () => ConnectAccountPanel.SetConnectReason(reason));
 
-    /// <summary>The sign-in opens somebody's account already.</summary>
+    /// <summary>Opens the choice between two accounts, if the sign-in already belongs to another one.</summary>
     public void OpenConflictAccountPanel(Profile oldProfile, LoginType loginType)
     {
         ChangeScreen(GarageScreen.Conflict, ScreenTransition.Modal, () => ConflictAccountPanel.SetOldProfile(oldProfile, loginType));

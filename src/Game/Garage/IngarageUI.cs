@@ -12,8 +12,8 @@ using Duneshift.Game.Store;
 namespace Duneshift.Game.Garage;
 
 /// <summary>
-/// The garage's whole interface: it holds every panel and says in which order they start. Where each screen leads, how the bars
-/// move and what the services report are classes of their own.
+/// The garage's whole interface. It creates all panels and starts them in order. The order of the screens, the movement of the
+/// bars and the services' news are handled by separate classes.
 /// </summary>
 public sealed partial class IngarageUI : Canvas, ISalesFloor
 {
@@ -114,10 +114,10 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         GiftPanel.DailyPanel.Granted += RevealGift;
     }
 
-    /// <summary>The loaded garage's, or nothing during a race.</summary>
+    /// <summary>That of the loaded garage; null during a race.</summary>
     public static IngarageUI? Instance { get; private set; }
 
-    /// <summary>A developer wants to be led through the garage again.</summary>
+    /// <summary>Developer setting: repeats the tour through the garage.</summary>
     public static bool ForceNewUserTutorial { get; set; }
 
     public ScreenStack Screens { get; }
@@ -142,7 +142,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     public ProfileMainPanel ProfileMainPanel { get; }
 
-    /// <summary>What stands over the room on the first screen alone.</summary>
+    /// <summary>The elements over the room that are only on the first screen.</summary>
     public Element MainFloating { get; }
 
     public GiftPanel GiftPanel { get; }
@@ -183,7 +183,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     public SpecialFuelOfferPanel SpecialFuelOfferPanel { get; }
 
-    /// <summary>Ends the adverts between races.</summary>
+    /// <summary>The button for the removal of adverts between races.</summary>
     public SideButton NoAdsButton { get; }
 
     public FuelOfferButton FuelOffer { get; }
@@ -253,7 +253,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadEast)) GoBack();
     }
 
-    /// <summary>A minimised game may be ended without another word.</summary>
+    /// <summary>Saves now, since a minimised game may be killed without notice.</summary>
     protected override void OnPaused(bool paused)
     {
         if (paused) RememberCar();
@@ -275,9 +275,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         if (Instance == this) Instance = null;
     }
 
-    /// <summary>
-    /// Whatever the player has closed last, or pressed in it while it went away, from the first screen Enter leads on.
-    /// </summary>
+    /// <summary>Moves the keyboard focus to the main button of the first screen, so that Enter always continues there.</summary>
     private void SuggestNext()
     {
         var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed

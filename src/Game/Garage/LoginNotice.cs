@@ -7,7 +7,7 @@ using Duneshift.Game.StartUp;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Tells how the login gets on, and greets the player once it is done or with the first visit to the garage.</summary>
+/// <summary>Shows the state of the login, and greets the player after it or on the first visit to the garage.</summary>
 internal sealed class LoginNotice(IngarageUI ui)
 {
     private const float SecondsBetweenLooks = 0.5f;
@@ -31,7 +31,7 @@ internal sealed class LoginNotice(IngarageUI ui)
         {
             yield return Wait.RealSeconds(SecondsBetweenLooks);
             if (Clock.Real < nextNotice || OnlineServicePF.IsLoggedIn()) continue;
-            // Other notices have their time in between.
+            // Leave time for other notices.
             nextNotice += PatientSeconds;
             Say(Network.IsServerChanged ? "ID_ServerChanged" : OnlineServicePF.LoginHindrance ?? "ID_YouAreOfflineCheckInternet");
         }

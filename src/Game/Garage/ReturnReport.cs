@@ -2,7 +2,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Tells how far new players come: back from the first race, and back again.</summary>
+/// <summary>Reports when new players return from their first races.</summary>
 internal static class ReturnReport
 {
     public static void Send()

@@ -4,7 +4,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Keeps the garage in step with what the services report, however late they do.</summary>
+/// <summary>Updates the garage with the services' news, however late it arrives.</summary>
 internal sealed class ServiceNews(IngarageUI ui)
 {
     private readonly LoginNotice m_LoginNotice = new(ui);
@@ -50,7 +50,7 @@ internal sealed class ServiceNews(IngarageUI ui)
         Registry.Save();
     }
 
-    /// <summary>Players drive under their own name, in what they have put on.</summary>
+    /// <summary>Updates the player's name and gear.</summary>
     private void OnProfile()
     {
         ui.RefreshGUI();

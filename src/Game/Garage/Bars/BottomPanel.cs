@@ -6,7 +6,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The cars, what the chosen one costs, and the button that leads on.</summary>
+/// <summary>The strip of cars, the price of the chosen one, and the main button.</summary>
 public sealed class BottomPanel : Element
 {
     private const float RaisedY = 76;
@@ -56,15 +56,15 @@ public sealed class BottomPanel : Element
 
     public PriceButton NextButton { get; }
 
-    /// <summary>A test drive for watched videos.</summary>
+    /// <summary>Offers a test drive for videos.</summary>
     public VideoButton AdButton { get; }
 
-    /// <summary>The car itself for watched videos.</summary>
+    /// <summary>Offers the car for videos.</summary>
     public VideoButton RewardedButton { get; }
 
     public FuelGauge UserFuel { get; }
 
-    /// <summary>Shows what races cost. Every new screen begins with it hidden.</summary>
+    /// <summary>Whether the fuel is shown. Hidden again by every new screen.</summary>
     public bool FuelActive { get => UserFuel.Shown; set => UserFuel.Shown = value; }
 
     public void InitPanel() => UpdatePanel();
@@ -96,7 +96,7 @@ public sealed class BottomPanel : Element
             _ => null,
         };
         if (key != null) NextButton.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
-        // Rewards that wait in the open mission window come first.
+        // Don't take the focus from rewards in the open mission window.
         if (NextButton.Shown && IngarageUI.Instance!.MissionPanel.Closed) Focus.Suggest(NextButton);
     }
 
@@ -136,7 +136,7 @@ public sealed class BottomPanel : Element
         AdButton.Needed = OnlineServicePF.GetTestDriveAdCount(GarageManager.Instance?.CurrentCar?.Object.Name ?? "");
     }
 
-    /// <summary>Enough videos were watched: the button now starts the test drive.</summary>
+    /// <summary>Changes the button to start the test drive, after enough videos were watched.</summary>
     public void UpdateEligibleTextDriveUi()
     {
         AdButton.Shown = NextButton.Locked = false;
@@ -144,16 +144,16 @@ public sealed class BottomPanel : Element
         NextButton.Text = Localization.Localize("ID_Drive", GuiLocalize.CaseType.AllUpper);
     }
 
-    /// <summary>Without a video to watch the offers can't be used.</summary>
+    /// <summary>Disables the offers for videos while none is available.</summary>
     public void UpdateRewardedButtonAvailability(bool isActive) => AdButton.Usable = RewardedButton.Usable = isActive;
 
     public void UpdateBottomPanelLocalization() => UpdatePanel();
 
-    /// <summary>Slides the bar out of sight or back.</summary>
+    /// <summary>Animates the bar out of the screen or back.</summary>
     public Tween AnimatePanel(bool toBottom) =>
         m_PanelRect.MoveYTo(toBottom ? LoweredY : RaisedY, SlideSeconds).With(Ease.InSine);
 
-    /// <summary>Puts the bar out of sight at once.</summary>
+    /// <summary>Hides the bar without animation.</summary>
     public void Lower() => m_PanelRect.Y = LoweredY;
 
     /// <summary>Moves the offers aside as the car's panel opens.</summary>

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>An unseen place at the top of the screen: ten presses show how many pictures a second are drawn, ten more hide it.</summary>
+/// <summary>An invisible area at the top of the screen: ten presses show the frame rate, ten more hide it.</summary>
 public sealed class FrameRateSwitch : Pressable
 {
     private const int Presses = 10;

@@ -37,7 +37,7 @@ public sealed class LeaderboardButton : IconButton
         base.OnDisabled();
     }
 
-    /// <summary>The new place may arrive with the player already at home.</summary>
+    /// <summary>Checks for a better position, which may arrive when the player is already in the garage.</summary>
     private void CheckLeaderboardRankUp()
     {
         var rank = OnlineServicePF.EndlessLeaderboard.MyStats.Position;

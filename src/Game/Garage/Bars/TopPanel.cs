@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The balances and the way to the settings.</summary>
+/// <summary>The balances and the button for the settings.</summary>
 public sealed class TopPanel : Element
 {
     /// <summary>Where the room for notices begins, between the widest badge and the balances.</summary>
@@ -47,7 +47,7 @@ public sealed class TopPanel : Element
 
     public Pressable SettingsButton { get; }
 
-    /// <summary>Leads to the packs of coins.</summary>
+    /// <summary>The button that opens the packs of coins.</summary>
     public Pressable MoreGold { get; }
 
     public Pressable MoreDiamonds { get; }

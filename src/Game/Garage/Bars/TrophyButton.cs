@@ -3,10 +3,10 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The trophies that the player has won, and the way to those who won the most.</summary>
+/// <summary>The player's trophies; a press opens the leaderboard.</summary>
 public sealed class TrophyButton : Pressable
 {
-    /// <summary>To the balances beside it, which have buttons of their own.</summary>
+    /// <summary>The distance to the balances beside it.</summary>
     private const float Gap = 20;
 
     private readonly Balance m_TrophyText;

@@ -5,7 +5,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The player's badge: picture, name and level, which open the profile, and beside it the way to the boards.</summary>
+/// <summary>The player's picture, name and level, which open the profile, and the button for the leaderboards.</summary>
 public sealed class UserPanel : Pressable
 {
     private readonly NumberLabel m_Level;

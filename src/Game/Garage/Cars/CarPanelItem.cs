@@ -9,10 +9,13 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>A car in the strip, or a free place there: in the player's garage it leads to the dealer, at the dealer's it waits for new cars.</summary>
+/// <summary>
+/// A car in the strip, or an empty card: in the player's garage it leads to the dealer, at the dealer's it stands for future
+/// cars.
+/// </summary>
 public sealed class CarPanelItem : Pressable
 {
-    /// <summary>A selected card is larger, and so is what stands on it.</summary>
+    /// <summary>The size of an unselected card. A selected one is larger, including its content.</summary>
     public static readonly Vector2 NormalSize = new(220, 122);
     public static readonly Vector2 SelectedSize = new(258, 144);
 
@@ -44,24 +47,24 @@ public sealed class CarPanelItem : Pressable
     /// <summary>Called with -1 or 1 when left or right is pressed; answers whether another card takes the focus.</summary>
     public required Func<int, bool> Stepped { get; init; }
 
-    /// <summary>Another version of the car may take its place.</summary>
+    /// <summary>The card's car; may be replaced by another version of it.</summary>
     public CarRepoItem CarRepoItem { get; set; }
 
-    /// <summary>Stands in the player's garage, not at the dealer's.</summary>
+    /// <summary>Whether it is one of the player's cars, not one of the dealer's.</summary>
     public bool IsOwned { get; }
 
-    /// <summary>The car as the player has made it; without one its card shows it as it is sold.</summary>
+    /// <summary>A picture of the car with the player's paint and skin. Null shows the original look.</summary>
     public Texture? Portrait { get; set => Change(ref field, value); }
 
-    /// <summary>Stands for no car.</summary>
+    /// <summary>Whether it is an empty card.</summary>
     public bool IsFiller => CarRepoItem.CarId < 0;
 
-    /// <summary>The tour of the first run wants another one.</summary>
+    /// <summary>Whether it is dark, since the tour points at another car.</summary>
     private bool IsDimmed { get; set => Change(ref field, value); }
 
     protected override float Overhang => 10;
 
-    /// <summary>0 to 1: selected.</summary>
+    /// <summary>0 for a resting card, 1 for the selected one.</summary>
     private float Lit
     {
         get;
@@ -74,18 +77,18 @@ public sealed class CarPanelItem : Pressable
 
     private bool IsNew { get; set => Change(ref field, value); }
 
-    /// <summary>The level from which on the car is sold, while the player's is lower.</summary>
+    /// <summary>The level from which the car is sold; null if the player has reached it.</summary>
     private int? LockedUntil { get; set => Change(ref field, value); }
 
-    /// <summary>How many of the videos were watched that the car can be had for.</summary>
+    /// <summary>The number of watched and required videos, if the car can be bought with videos.</summary>
     private string Videos { get; set => Change(ref field, value); } = "";
 
-    /// <summary>What must still be downloaded.</summary>
+    /// <summary>The bytes that must still be downloaded.</summary>
     private long Bytes { get; set => Change(ref field, value); }
 
     private float? Progress { get; set => Change(ref field, value); }
 
-    /// <summary>Takes over what the services say about the car.</summary>
+    /// <summary>Updates the card with the services' data.</summary>
     public void UpdatePanel()
     {
         Touch();
@@ -111,7 +114,7 @@ public sealed class CarPanelItem : Pressable
         UpdatePanel();
     }
 
-    /// <summary>The neighbours move aside meanwhile.</summary>
+    /// <summary>Animates the card's size; its neighbours move aside.</summary>
     public void AnimateSelected(bool selected)
     {
         if (selected == m_IsSelected) return;
@@ -183,7 +186,7 @@ public sealed class CarPanelItem : Pressable
             new Area(area.X, area.Center.Y + size * 0.1f, area.Width, size), $"{level}", Maths.Lerp(24, 30, Lit), FontWeight.ExtraBold, Palette.Chalk);
     }
 
-    /// <summary>A bar along the card's foot.</summary>
+    /// <summary>Draws the download's progress at the bottom of the card.</summary>
     private void DrawDelivery(Painter painter, in Area area)
     {
         painter.Caption(

@@ -13,7 +13,7 @@ internal sealed class CarSale(IngarageUI ui)
 {
     private static string? Car => GarageManager.Instance?.CurrentCar?.Object.Name;
 
-    /// <summary>A purchase is on its way.</summary>
+    /// <summary>Whether a purchase is waiting for the services' answer.</summary>
     public bool IsPending
     {
         get;
@@ -24,7 +24,7 @@ internal sealed class CarSale(IngarageUI ui)
         }
     }
 
-    /// <summary>Asks whether the player wants the car, or says what is missing.</summary>
+    /// <summary>Asks the player to confirm the purchase, or tells them what is missing for it.</summary>
     public void TryBuyCurrentCar()
     {
         if (!MayBuy(out var car)) return;
@@ -46,7 +46,7 @@ internal sealed class CarSale(IngarageUI ui)
         Analytics.Instance.SendShopItemTapped(ShopCategory.Car, car, price, diamonds, difference);
     }
 
-    /// <summary>Shows one more of the videos that the car can be had for; after the last one it is the player's.</summary>
+    /// <summary>Shows one of the videos that unlock the car. After the last one, the player owns it.</summary>
     public void OnCarAdButtonPressed()
     {
         if (!MayBuy(out var car)) return;

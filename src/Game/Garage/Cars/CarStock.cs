@@ -3,14 +3,14 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Which cars the strip lists, and how many free places stand beside them.</summary>
+/// <summary>Chooses the cars in the strip, and the number of empty cards beside them.</summary>
 internal static class CarStock
 {
     private const int OWNED_MIN_ITEM_COUNT = 7;
     private const int MIN_ITEM_COUNT = 8;
     private const int FreePlace = -1;
 
-    /// <summary>They bring the first car, which newcomers are to buy, towards the middle.</summary>
+    /// <summary>Empty cards before the first car, so that the car for new players is nearer to the middle.</summary>
     private const int PlacesBeforeTourCar = 3;
 
     /// <summary>The player's cars, in the order of the catalogue.</summary>
@@ -30,7 +30,7 @@ internal static class CarStock
         return stock;
     }
 
-    /// <summary>Puts free places around the cars, unless those are all that there are.</summary>
+    /// <summary>Adds empty cards around the cars, unless the list already has all cars.</summary>
     public static List<CarRepoItem> WithFreePlaces(List<CarRepoItem> cars, bool isOwned)
     {
         if (cars.Count >= VehicleRepository.Instance.CarList.Count) return cars;

@@ -5,7 +5,9 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Photographs the cars that the player has painted for their cards. The catalogue's pictures know only the first paint.</summary>
+/// <summary>
+/// Takes pictures of the player's painted cars for their cards, since the catalogue only has pictures with the original paint.
+/// </summary>
 internal sealed class CardPortraits
 {
     private readonly Dictionary<string, (string Color, string Skin, Texture Picture)> m_Taken = [];

@@ -5,7 +5,9 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The strip of cars: the player's own, or those that the dealer sells. The car of the selected card stands in the room.</summary>
+/// <summary>
+/// The strip of cars: the player's own or those of the dealer. The car of the selected card is shown in the room.
+/// </summary>
 public sealed class CarsPanel : Element
 {
     private const float StripHeight = 164;
@@ -16,12 +18,12 @@ public sealed class CarsPanel : Element
 
     private const float SnapSeconds = 0.3f;
 
-    /// <summary>Where the versions stand: on a low screen the shop's tabs move up beside them.</summary>
+    /// <summary>The left edge of a car's versions. On a low screen, the shop's tabs are beside them.</summary>
     private const float VersionsX = 64;
     private const float LowVersionsX = 264;
     private const float LowHeight = 800;
 
-    /// <summary>Within the bar, from its left edge.</summary>
+    /// <summary>The position of the player's cars in the bar, from its left edge.</summary>
     private static readonly (float X, float Width) m_OwnedPlace = (392, 1140);
     private static readonly (float X, float Width) m_StockPlace = (0, 1518);
 
@@ -56,7 +58,7 @@ public sealed class CarsPanel : Element
 
     public ScrollView ScrollRect { get; }
 
-    /// <summary>Stands in the upper left, beside the room, and goes with the bar.</summary>
+    /// <summary>The heading in the upper left corner, which is hidden together with the bar.</summary>
     public CarHeading Heading { get; }
 
     /// <summary>At the dealer's, the two versions of a car of which the player has neither.</summary>
@@ -68,7 +70,7 @@ public sealed class CarsPanel : Element
 
     public IReadOnlyList<CarPanelItem> Cars => m_Cars;
 
-    /// <summary>The strip shows the player's own cars.</summary>
+    /// <summary>Whether the strip shows the player's own cars.</summary>
     public bool IsOwned { get; private set; }
 
     /// <summary>The card that was selected last, as long as it is in the strip.</summary>
@@ -76,7 +78,7 @@ public sealed class CarsPanel : Element
 
     private static GarageScreen Screen => IngarageUI.Instance!.GarageScreen;
 
-    /// <summary>Lists the cars of the present screen, and opens the room in which they stand.</summary>
+    /// <summary>Lists the cars of the present screen, and opens their room.</summary>
     public void UpdatePanel()
     {
         var isDealerOpen = IngarageUI.Instance!.IsDealerOpen;
@@ -109,7 +111,7 @@ public sealed class CarsPanel : Element
         return true;
     }
 
-    /// <summary>A card was pressed, or the room shows another car by itself.</summary>
+    /// <summary>Called when a card was pressed or the room shows another car.</summary>
     public void OnCarSelected(CarRepoItem entry)
     {
         if (entry.CarName.Length == 0)
@@ -119,7 +121,7 @@ public sealed class CarsPanel : Element
         }
 
         SoundManager.Instance.PlayButtonClick();
-        // A car whose delivery the player stopped is now asked for.
+        // Also continues a download that the player had stopped.
         VehicleRepository.Instance.DownloadVehicle(entry.CarName);
         if (SelectedCar is { } last && last.CarRepoItem != entry) last.AnimateSelected(false);
         SetSelectedCar(entry.CarName, animate: true);
@@ -149,7 +151,7 @@ public sealed class CarsPanel : Element
         VariantPhoto2.UpdatePanel(family.Variants[0]);
     }
 
-    /// <summary>Lets the selected card stand for another version of its car.</summary>
+    /// <summary>Changes the selected card to another version of its car.</summary>
     public void ChangeCurrentPanelItem(CarRepoItem entry)
     {
         if (SelectedCar is not { } card) return;
@@ -159,7 +161,7 @@ public sealed class CarsPanel : Element
         VariantPhoto2.ChangeSelected(entry.CarName);
     }
 
-    /// <summary>Takes over what the services say about the cars.</summary>
+    /// <summary>Updates the cards with the services' data.</summary>
     public void UpdateCarsTier()
     {
         foreach (var card in m_Cars) card.UpdatePanel();
@@ -227,7 +229,7 @@ public sealed class CarsPanel : Element
     private void SnapTo(CarPanelItem card, bool animate)
     {
         var (step, selected) = (CarPanelItem.NormalSize.X, CarPanelItem.SelectedSize.X);
-        // Where it will stand once all cards have their final size.
+        // Its position when all cards have their final size.
         var middle = m_ItemRoot.Padding.Left + m_Cars.IndexOf(card) * step + selected / 2;
         var length = m_ItemRoot.Padding.Across + (m_Cars.Count - 1) * step + selected;
         var room = ScrollRect.Size.X;

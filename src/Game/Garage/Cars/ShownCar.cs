@@ -3,7 +3,7 @@ using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Keeps the strip of cars and the dealer's offer in step with the car that stands in the room.</summary>
+/// <summary>Updates the strip of cars and the dealer's offer when the room shows another car.</summary>
 internal sealed class ShownCar(IngarageUI ui)
 {
     private CarsPanel Cars => ui.BottomPanel.CarsPanel;
@@ -18,7 +18,7 @@ internal sealed class ShownCar(IngarageUI ui)
         VehicleRepository.Instance.FetchQuietly();
     }
 
-    /// <summary>The room ends together with the menus, so only what stays is left.</summary>
+    /// <summary>Unsubscribes only from what outlives the menus; the room ends together with them.</summary>
     public void Stop()
     {
         OnlineServicePF.RewardedAdCountersModel.ModelUpdated -= OnOfferChanged;

@@ -5,7 +5,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Lets the player try the dealer's car on the road, once enough videos were watched in this visit.</summary>
+/// <summary>Offers a test drive in the dealer's car, after enough videos were watched in this visit.</summary>
 internal sealed class TestDriveOffer(IngarageUI ui)
 {
     private readonly Dictionary<string, int> m_TestDriveAdRemainingCount = [];
@@ -32,7 +32,7 @@ internal sealed class TestDriveOffer(IngarageUI ui)
         if (Car is { } car && Remaining > 0) m_TestDriveAdRemainingCount[car] = Remaining - 1;
     }
 
-    /// <summary>False while the car is still on its way to the device.</summary>
+    /// <summary>Starts the test drive. False if the car isn't on the device yet.</summary>
     public bool Start()
     {
         if (VehicleRepository.Instance.GetCarInfo(Car) is not { Ready: true } car) return false;

@@ -8,7 +8,7 @@ using Duneshift.Game.Social;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Follows the links that friends send: to a race, to a friendship, or to the server on which they play.</summary>
+/// <summary>Handles the links that friends send: to a race, a friend request, or the server on which they play.</summary>
 internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
 {
     private const float SecondsToArrive = 2;

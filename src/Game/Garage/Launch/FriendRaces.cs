@@ -35,7 +35,7 @@ internal sealed class FriendRaces(IngarageUI ui)
     private bool m_IsJoining;
     private DelayedCall? m_Answer;
 
-    /// <summary>The last challenge that the player received: from whom, to which room, and when.</summary>
+    /// <summary>The last challenge that the player received: the friend, the room and the time.</summary>
     private (string Friend, string Room, double Time) m_LastCall = ("", "", double.NegativeInfinity);
 
     /// <summary>The last challenge that was withdrawn, and why. Its desktop notification may still be there to click.</summary>
@@ -43,12 +43,12 @@ internal sealed class FriendRaces(IngarageUI ui)
 
     static FriendRaces() => HostReset.Register(() => SentGuid = "");
 
-    /// <summary>The room of the last race that this player called somebody to.</summary>
+    /// <summary>The room of the last race to which this player invited somebody.</summary>
     public static string SentGuid { get; private set; } = "";
 
     private static DeepLinkManager Links => DeepLinkManager.Instance;
 
-    /// <summary>The player has called a friend, and is still alone.</summary>
+    /// <summary>Whether the player is waiting for an invited friend.</summary>
     private bool IsWaiting => m_ChallengedFriendId.Length > 0 && MultiplayerManager.Opponent == null;
 
     public void SendInvitation()
@@ -70,7 +70,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         return false;
     }
 
-    /// <summary>The loading screen is open: whoever doesn't follow a call sends one.</summary>
+    /// <summary>Called when the loading screen is open. Sends an invitation, unless the player is accepting one.</summary>
     public void Create()
     {
         if (ui.LoadingPanel.LoadingFriendsRace) return;
@@ -78,7 +78,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         else CreateFriendRaceFromChallenge();
     }
 
-    /// <summary>The loading screen has closed.</summary>
+    /// <summary>Called when the loading screen was closed.</summary>
     public void Leave()
     {
         m_Answer?.Cancel();
@@ -122,8 +122,8 @@ internal sealed class FriendRaces(IngarageUI ui)
         });
     }
 
-    /// <summary>A friend calls.</summary>
-    /// <returns>True when the player waits for that very friend, and there is nothing to ask.</returns>
+    /// <summary>Handles a friend's challenge.</summary>
+    /// <returns>True if the player is waiting for the same friend, so that no question is needed.</returns>
     public bool MeetHalfway(string friend, string room)
     {
         m_LastCall = (friend, room, Clock.Real);
@@ -132,7 +132,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         return true;
     }
 
-    /// <summary>The friend whom the player awaits in that room doesn't come.</summary>
+    /// <summary>Called when the invited friend has refused.</summary>
     public void TakeRefusal(string room, string reason)
     {
         if (!IsWaitingIn(room))
@@ -226,14 +226,14 @@ internal sealed class FriendRaces(IngarageUI ui)
             if (IsWaitingIn(room)) Call(friend, room, region, cluster);
         }, ui));
 
-    /// <summary>Two friends who call each other meet in one of their rooms: both know the two names, and choose the same.</summary>
+    /// <summary>If two friends invite each other, both choose the same one of their rooms by comparing the names.</summary>
     private void GoHalfway()
     {
         if (string.CompareOrdinal(m_LastCall.Room, SentGuid) < 0)
             MultiplayerManager.SetupOrJoinFriendGame(m_LastCall.Room, "", "", SecondsToMeetHost);
     }
 
-    /// <summary>One of the services' own players takes the challenge, or nobody can.</summary>
+    /// <summary>Waits for one of the services' own players, or gives up if there is none.</summary>
     private void AwaitBot(string friend, int? seconds)
     {
         if (seconds is { } delay) WaitForAnswer(delay, () => MultiplayerManager.FindBot(force: true, null, friend));

@@ -9,7 +9,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>From the wish to race somebody to the race with them.</summary>
+/// <summary>Finds an opponent and loads the race with them.</summary>
 /// <param name="load">Loads the race once both are ready for it.</param>
 internal sealed class MatchLaunch(IngarageUI ui, Action load)
 {
@@ -26,7 +26,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
 
     public void StopListening() => MultiplayerManager.RoomConnectedEvent -= OnRoomConnected;
 
-    /// <summary>Looks for anybody. Friends meet by a room's name instead.</summary>
+    /// <summary>Searches for any opponent. Friends meet by a room's name instead.</summary>
     public void Search()
     {
         switch (GameManager.MultiplayerConnection)
@@ -49,8 +49,8 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
         }
     }
 
-    /// <summary>The player has left the loading screen.</summary>
-    /// <param name="seconds">How long it stood open.</param>
+    /// <summary>Called when the player has left the loading screen.</summary>
+    /// <param name="seconds">How long it was open.</param>
     public void Cancel(double seconds)
     {
         m_Load?.Cancel();
@@ -116,7 +116,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
             GameManager.UpdateEnvironmentByRoom();
         }
 
-        // Strangers who race for nothing have met because both had chosen this road.
+        // Players without a stake were matched by this map, so it is already chosen.
         if (MultiplayerManager.IsBetSystemActive || RaceContext.Kind != RaceKind.Duel)
             GameManager.MapName = DecideOnMapMultiplayer(user.Id, opponent.Id, user.Maps, opponent.Maps, MultiplayerManager.SelectedRoom);
         var theirCar = opponent.CustomData?.VehicleData.Name ?? VehicleRepository.PlaceholderCar;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Garage;
 
-/// <summary>How an opponent was found; the statistics know it by these names.</summary>
+/// <summary>How an opponent was found, by the names used in reports.</summary>
 internal enum MatchmakingProvider
 {
     photon,

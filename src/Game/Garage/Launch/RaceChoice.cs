@@ -4,7 +4,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Lets the bar below the carousels and the ladder follow what is chosen there, and starts the race in the end.</summary>
+/// <summary>Updates the bar below the carousels and the ladder for the present choice, and starts the race.</summary>
 internal sealed class RaceChoice
 {
     private readonly IngarageUI m_Ui;

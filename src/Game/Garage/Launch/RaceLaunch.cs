@@ -9,7 +9,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Turns what was chosen in the garage into a race.</summary>
+/// <summary>Starts the race that was chosen in the garage.</summary>
 internal sealed class RaceLaunch
 {
     private readonly IngarageUI m_Ui;
@@ -40,7 +40,7 @@ internal sealed class RaceLaunch
         else Log.Error("Map not available!");
     }
 
-    /// <summary>The player went back before the race began.</summary>
+    /// <summary>Called when the player went back before the race began.</summary>
     public void CloseLoading()
     {
         Friends.Leave();
@@ -48,7 +48,9 @@ internal sealed class RaceLaunch
         RaceContext.RestoreMode();
     }
 
-    /// <summary>Races by the chosen road's light and season, or by those of the challenge. Test drives begin here.</summary>
+    /// <summary>
+    /// Loads a single-player race with the light and season of the chosen map or of the challenge. Test drives begin here too.
+    /// </summary>
     public void LoadSinglePlayer()
     {
         GameManager.UpdateEnvironmentByMap();

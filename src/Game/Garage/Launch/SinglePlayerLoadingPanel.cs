@@ -7,7 +7,7 @@ using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The road that is about to be raced on, and how far its scene is.</summary>
+/// <summary>The loading screen of single-player races, with the map and the progress.</summary>
 public sealed class SinglePlayerLoadingPanel : Element
 {
     private const float Left = 68;

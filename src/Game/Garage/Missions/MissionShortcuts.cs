@@ -5,8 +5,8 @@ using Duneshift.Game.Race;
 namespace Duneshift.Game.Garage;
 
 /// <summary>
-/// Leads the player from a mission to where it can be done. It presses the same buttons as the player would, one by one, so that
-/// the way is learned on it; whoever goes elsewhere meanwhile is left in peace.
+/// Leads the player from a mission to where it can be completed. It presses the same buttons as the player would, one by one, so
+/// that the player learns the way. If the player goes elsewhere meanwhile, it stops.
 /// </summary>
 internal sealed class MissionShortcuts(IngarageUI ui)
 {
@@ -14,7 +14,7 @@ internal sealed class MissionShortcuts(IngarageUI ui)
 
     private Routine? m_GoToMissionSequence;
 
-    /// <summary>Whether there is a way, or at least a word that helps.</summary>
+    /// <summary>Whether there is a way or at least a tip.</summary>
     public bool Knows(MissionGoToInfo goal) => FindWay(goal) != null;
 
     public void Go(MissionGoToInfo goal)
@@ -49,7 +49,7 @@ internal sealed class MissionShortcuts(IngarageUI ui)
         _ => TipFor(goal.MissionType) is { } tip ? () => Say(tip) : null,
     };
 
-    /// <summary>What can be done nearly everywhere needs a word more than a way.</summary>
+    /// <summary>The tip for missions that can be completed nearly everywhere.</summary>
     private static string? TipFor(string kind) => kind switch
     {
         nameof(UseNitroMission) or nameof(UseHornMission) or nameof(TakeoverMission) or nameof(TakeoverComboMission) or nameof(TotalOvertakesMission)

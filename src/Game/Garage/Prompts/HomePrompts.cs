@@ -8,8 +8,8 @@ using Duneshift.Game.Store;
 namespace Duneshift.Game.Garage;
 
 /// <summary>
-/// What a player who comes home is told or asked for, at most one thing a visit: how a stake comes back, a name, a rating, or to
-/// keep the progress safe.
+/// Shows at most one message or question per visit to the garage: how to get a stake back, a name, a rating, or to link the
+/// account.
 /// </summary>
 internal sealed class HomePrompts(IngarageUI ui)
 {
@@ -29,7 +29,7 @@ internal sealed class HomePrompts(IngarageUI ui)
         && OnlineServicePF.LastUpdateScoreResult is { Winner: EnWinner.Opponent } last && last.Kind.IsDuel()
         && Config.Instance.GetBetTakebackData().Probability > 0 && AdManager.Instance.IsRewardedVideoAvailable();
 
-    /// <summary>True when something has opened.</summary>
+    /// <summary>Opens what is due. True if something was opened.</summary>
     public bool ShowWhenDue()
     {
         // The last lesson may have ended just now, or have brought no new level to claim.
@@ -53,7 +53,7 @@ internal sealed class HomePrompts(IngarageUI ui)
         ui.ShowMessage(Localization.Localize("ID_StakeTipTitle"), Localization.Localize("ID_StakeTip"));
     }
 
-    /// <summary>The second time only if the player has something to lose.</summary>
+    /// <summary>Proposes to link the account; the second time only if the player has progress to lose.</summary>
     private bool ProposeFacebook()
     {
         Registry.IsFacebookAskInThisRun = true;

@@ -2,7 +2,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Asks for a rating when the player has done well lately: until there is one, and not for ever.</summary>
+/// <summary>Asks for a rating after good results, until the player has given one or was asked often enough.</summary>
 public sealed class RateusManager : Manager<RateusManager>
 {
     private const int CoinsBetweenPrompts = 5000;
@@ -11,13 +11,13 @@ public sealed class RateusManager : Manager<RateusManager>
     private int m_LastRatingCoins;
     private Action? m_UICallback;
 
-    /// <summary>What opens the dialog, for as long as there is one.</summary>
+    /// <summary>Sets the action that opens the dialog; null if there is none.</summary>
     public void SetUICallback(Action? uiCallback) => m_UICallback = uiCallback;
 
-    /// <summary>The player has given one.</summary>
+    /// <summary>Called when the player has given a rating.</summary>
     public static void OnRated() => Registry.RatingsAskedCount = MostPrompts;
 
-    /// <summary>True when the dialog has opened.</summary>
+    /// <summary>True if the dialog was opened.</summary>
     public bool CheckReviewFlow()
     {
         var coins = Inventory.Instance.Coins;

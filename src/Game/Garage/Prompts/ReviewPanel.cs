@@ -3,7 +3,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>One to five stars for the game. No store asks for them here: they go into the game's own report.</summary>
+/// <summary>The dialog for a rating of one to five stars, which is only stored in the game's own reports.</summary>
 public sealed class ReviewPanel : Popup
 {
     private const int MostStars = 5;

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Garage;
 
-/// <summary>What flies through the garage, and to which counter.</summary>
+/// <summary>The kinds of rewards that fly to a counter.</summary>
 public enum AnimationCurrencyType
 {
     Cash,

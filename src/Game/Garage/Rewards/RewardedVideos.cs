@@ -2,7 +2,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Gives what the garage's videos were watched for. One that was skipped or has failed brings nothing.</summary>
+/// <summary>Grants the rewards for videos in the garage. Skipped or failed ones have none.</summary>
 internal sealed class RewardedVideos(IngarageUI ui)
 {
     public void Start()

@@ -21,7 +21,7 @@ internal sealed class StorePurchases(IngarageUI ui)
         OnlineServicePF.WelcomeDataReceived -= Collect;
     }
 
-    /// <summary>It may have been paid for in an earlier run.</summary>
+    /// <summary>Collects purchases that may have been paid in an earlier run.</summary>
     private static void Collect()
     {
         PracticeShop.Instance.Refresh();
@@ -30,7 +30,7 @@ internal sealed class StorePurchases(IngarageUI ui)
 
     private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)
     {
-        // The shop's own window has told it already, unless the player didn't wait for it.
+        // The shop's own window has already shown it, unless the player has closed it.
         if (PracticeShop.Instance.Window != null) return;
         var (title, text) = product.Product == IAPProduct.NoAds ? ("ID_Chat_Chat009", "ID_EnjoyWithoutAds") : ("ID_Success", "ID_SuccessfulPurchase");
         ui.Announce(() => ui.ShowMessage(Localization.Localize(title), Localization.Localize(text)));
@@ -38,7 +38,7 @@ internal sealed class StorePurchases(IngarageUI ui)
 
     private void OnTransactionsRestored(int count)
     {
-        // Goods that are found announce themselves when they arrive.
+        // Goods that were found are announced when they arrive.
         if (count > 0) ui.Tell("ID_OnItsWay");
         else ui.ShowMessage(Localization.Localize("ID_RestorePurchases"), Localization.Localize(count == 0 ? "ID_NothingToRestore" : "ID_YouMustBeOnline"));
     }

@@ -6,8 +6,7 @@ using Duneshift.Game.Store;
 namespace Duneshift.Game.Garage;
 
 /// <summary>
-/// What waits for a player who comes home: new levels and the gift of the day. They open by themselves, one after the other,
-/// and never over anything else.
+/// Opens new levels and the daily gift when the player returns to the garage, one after the other, and never over another window.
 /// </summary>
 internal sealed class Surprises(IngarageUI ui)
 {
@@ -29,7 +28,7 @@ internal sealed class Surprises(IngarageUI ui)
     private bool IsCovered => ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.GarageScreen == GarageScreen.Loading
         || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing || IsCollecting;
 
-    /// <summary>The player is about to press a mission's reward, and must not hit something that opens over it.</summary>
+    /// <summary>Whether the player may be about to claim a mission's reward, so that nothing must open over it.</summary>
     private bool IsCollecting => !ui.MissionPanel.Closed && MissionPanel.CheckIsComplete();
 
     /// <summary>Opens a window that the player hasn't asked for, as soon as no other is open.</summary>
@@ -46,18 +45,18 @@ internal sealed class Surprises(IngarageUI ui)
         }
 
         if (isCovered || ui.GarageScreen != GarageScreen.Main) m_Arrival = Clock.Real;
-        // A new car wants to be looked at, and no advert.
+        // No proposal after a purchase at the dealer's.
         m_HasProposed |= ui.GarageScreen == GarageScreen.Shop;
         if (Clock.Real - m_Arrival < Pause || !OnlineServicePF.IsWelcomeDataReceived) return;
         var isGiftDue = GiftWeek.Now().IsDue;
-        // Tomorrow's may find the player in the same garage.
+        // Reset for the next day's gift, since the player may still be in the garage.
         m_HasShownGift &= isGiftDue;
         if (OnlineServicePF.MyLevel > OnlineServicePF.LastClaimedLevel && Clock.Real > m_NextLevelLook) ShowLevel();
         else if (isGiftDue && !m_HasShownGift && !ui.InTutorial) ShowGift();
         else if (!ui.InTutorial) Propose();
     }
 
-    /// <summary>One proposal a visit is enough.</summary>
+    /// <summary>Makes at most one proposal per visit.</summary>
     private void Propose()
     {
         if (m_Prompts.ShowWhenDue() || (!m_HasProposed && ui.NoAdsPopup.ShowWhenDue())) m_HasProposed = true;

@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>What the picture's quality switches on and off in a building of the garage.</summary>
+/// <summary>The parts of a garage's building that depend on the graphics quality.</summary>
 public sealed class BuildingSettings : Component
 {
     /// <summary>Reflections follow the room's walls at the highest quality only.</summary>
@@ -12,10 +12,10 @@ public sealed class BuildingSettings : Component
     /// <summary>Left out at the lowest quality.</summary>
     public List<SceneObject> QualityObjects = [];
 
-    /// <summary>Mirror the room from medium quality on.</summary>
+    /// <summary>Materials that reflect the room from medium quality on.</summary>
     public List<Material> QualityMaterials = [];
 
-    /// <summary>Mirrors the room above the lowest quality.</summary>
+    /// <summary>The floor, which reflects the room above the lowest quality.</summary>
     public Material? GroundMaterial;
 
     protected override void OnStarted() => GarageManager.Instance?.AddBuilding(this);

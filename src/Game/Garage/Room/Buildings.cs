@@ -3,7 +3,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Brings the rooms to the quality that the device can show.</summary>
+/// <summary>Adapts the rooms to the graphics quality.</summary>
 public sealed class Buildings
 {
     private const string MatKeyword = "_GLOSSYREFLECTIONS_OFF";

@@ -5,7 +5,7 @@ namespace Duneshift.Game.Garage;
 /// <summary>The dealer's hall, where one car at a time is shown.</summary>
 public sealed class CarDealer : Component
 {
-    /// <summary>Where the car stands, and which way it looks.</summary>
+    /// <summary>The car's position and direction.</summary>
     public SceneObject? VehicleSlot;
 
     protected override void OnCreated()

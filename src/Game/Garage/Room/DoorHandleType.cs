@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Garage;
 
-/// <summary>What a label at the car offers.</summary>
+/// <summary>The actions of the labels at a car.</summary>
 public enum DoorHandleType
 {
     Open,

@@ -5,7 +5,9 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Says at a place of the car what a tap there does. It fades when the place is seen from high above.</summary>
+/// <summary>
+/// A label at a part of the car that says what a tap there does. It fades when the part is seen from high above.
+/// </summary>
 public sealed class DoorHandleUI : Plate
 {
     private const float SteepestFullySeen = 60;
@@ -35,7 +37,7 @@ public sealed class DoorHandleUI : Plate
         Size = Size with { X = m_Text.TextExtent.X + 76 };
     }
 
-    /// <summary>Lies over a point of the room as it is seen now.</summary>
+    /// <summary>Places the label over a point of the room.</summary>
     public void PlaceAt(Vector3 point, Camera eye)
     {
         var way = eye.Object.Position - point;

@@ -12,7 +12,7 @@ public sealed class DoorLabels : Element
 {
     private const int AfterCameras = 1001;
 
-    /// <summary>What the labels say changes at most this often.</summary>
+    /// <summary>The labels' texts are updated at most this often.</summary>
     private const int FramesBetweenLooks = 5;
 
     private readonly DoorHandleUI[] m_Doors;

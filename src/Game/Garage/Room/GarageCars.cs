@@ -7,10 +7,10 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Makes cars as they stand in the garage: on soft springs, with doors that can be touched.</summary>
+/// <summary>Creates cars for the garage, with soft springs and doors that can be opened.</summary>
 public static class GarageCars
 {
-    /// <summary>Taps on the current car look for its handles here.</summary>
+    /// <summary>The layer on which taps look for the current car's handles.</summary>
     public const int HandleLayer = Layers.UserCar;
 
     private const float Mass = 1200;
@@ -18,18 +18,20 @@ public static class GarageCars
     private const float Spring = 45_000;
     private const float Damper = 3500;
 
-    /// <summary>Wide enough for a thumb.</summary>
+    /// <summary>The size of the handles, large enough for a thumb.</summary>
     private static readonly Vector3 m_HandleSize = new(0.7f);
 
     static GarageCars() => Engine.Hosting.HostReset.Register(() => (CustomPlateIfOwned, RemoteCarGarageTest) = (true, false));
 
-    /// <summary>The player's own cars wear the player's number plate.</summary>
+    /// <summary>Whether the player's own cars have the player's number plate.</summary>
     public static bool CustomPlateIfOwned { get; set; } = true;
 
     /// <summary>A developer's switch: shows above each car the simpler model that opponents see.</summary>
     public static bool RemoteCarGarageTest { get; set; }
 
-    /// <summary>A new car in the scene; one that is not on the device is asked for, and something stands in for it meanwhile.</summary>
+    /// <summary>
+    /// Creates a car in the scene. One that isn't on the device is downloaded, and a placeholder is shown meanwhile.
+    /// </summary>
     public static GameCar? Create(CarRepoItem info, Scene scene, Action? downloaded = null)
     {
         var cars = VehicleRepository.Instance;

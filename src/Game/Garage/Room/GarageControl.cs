@@ -3,7 +3,7 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Catches what pointers do to the room behind the menus.</summary>
+/// <summary>Receives the pointer's input for the room behind the menus.</summary>
 public sealed class GarageControl : Element, IPressHandler, IWheelHandler
 {
     private readonly List<PointerPress> m_Presses = [];
@@ -11,10 +11,10 @@ public sealed class GarageControl : Element, IPressHandler, IWheelHandler
 
     public GarageControl() => (Anchor, Shown, CatchesPointers) = (Anchor.Fill, true, true);
 
-    /// <summary>The pointers that press on the room, in the order in which they came.</summary>
+    /// <summary>The pointers that press on the room, in order.</summary>
     public IReadOnlyList<PointerPress> Presses => m_Presses;
 
-    /// <summary>Where the last pointer left the room, for one frame, in window pixels from the top left.</summary>
+    /// <summary>The position at which the last pointer was released, for one frame, in window pixels from the top left.</summary>
     public Vector2? Released { get; private set; }
 
     /// <summary>How far the wheel has turned since the last call.</summary>

@@ -3,12 +3,12 @@ using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The driver who stands beside the cars, in what the player chose to wear.</summary>
+/// <summary>The driver beside the cars, in the chosen gear.</summary>
 public sealed class GarageDriver(Component owner)
 {
     public Character? Figure { get => field.OrNone(); private set; }
 
-    /// <param name="place">Nothing leaves him where he is.</param>
+    /// <param name="place">The new position; null keeps the present one.</param>
     public void Show(SceneObject? place)
     {
         Figure ??= Create();

@@ -3,7 +3,7 @@ using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Gives every car that the player gets a place, and shows the newest.</summary>
+/// <summary>Finds a position for every new car, and shows the newest one.</summary>
 public sealed class NewCars(GarageManager garage)
 {
     private List<string> m_OwnedCarsBeforeDealer = [];

@@ -6,8 +6,8 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Garage;
 
 /// <summary>
-/// The cars that stand there: in the player's room those of one garage, at the dealer's a single one. One of them is the
-/// current one, which the menus act on.
+/// The cars in the room: in the player's garage those of one page, at the dealer's a single one. The menus act on the current
+/// one.
 /// </summary>
 public sealed class ParkedCars(Component owner)
 {
@@ -57,7 +57,7 @@ public sealed class ParkedCars(Component owner)
         VehicleRepository.Instance.UnloadVehicles([.. Slots.Select((_, slot) => Layout.GetVehicleId(index, slot))]);
     }
 
-    /// <summary>Brings the slots in line with where the player's cars stand.</summary>
+    /// <summary>Updates the slots with the positions of the player's cars.</summary>
     public void Fill()
     {
         for (var slot = 0; slot < Slots.Count; slot++) FillSlot(slot, force: false);

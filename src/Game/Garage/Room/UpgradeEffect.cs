@@ -4,7 +4,7 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Sparks and a fanfare for the car that has just become better.</summary>
+/// <summary>Sparks and a fanfare for an upgraded car.</summary>
 internal sealed class UpgradeEffect(Component owner)
 {
     private SceneObject? m_UpgradeParticle;

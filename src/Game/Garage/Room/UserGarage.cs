@@ -4,13 +4,13 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>The player's own room: where cars, driver and camera have their places.</summary>
+/// <summary>The player's own room, with the positions of cars, driver and camera.</summary>
 public sealed class UserGarage : Component
 {
     private const int SlotLayer = 22;
     private const float FarthestTap = 50;
 
-    /// <summary>Where the driver stands, and which way he looks.</summary>
+    /// <summary>The driver's position and direction.</summary>
     public SceneObject? CharacterPosition;
 
     /// <summary>The camera leaves through here for a garage with a higher number.</summary>
@@ -22,10 +22,10 @@ public sealed class UserGarage : Component
     /// <summary>The number on the wall.</summary>
     public WorldText? GarageText;
 
-    /// <summary>Where the cars stand, each with a collider that catches taps.</summary>
+    /// <summary>The positions of the cars, each with a collider for taps.</summary>
     public List<SceneObject> Slots = [];
 
-    /// <summary>The slot that a ray meets first, one being left out; -1 for none.</summary>
+    /// <summary>The first slot that a ray hits, except the given one; -1 for none.</summary>
     public int GetSlotByRay(Vector3 origin, Vector3 direction, int excludeIndex)
     {
         foreach (var hit in RoadPhysics.RayThrough(origin, direction, FarthestTap, CollisionLayers.Mask(SlotLayer)))

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Garage;
 
-/// <summary>What opens and closes the panels of each screen.</summary>
+/// <summary>Opens and closes the panels of each screen.</summary>
 public interface IScreenActions
 {
     void EnterGarageScreen(GarageScreen garageScreen, Action? enterCallback);

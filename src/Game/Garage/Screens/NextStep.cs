@@ -7,7 +7,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Where the main button leads from each screen, if what is chosen there can be had.</summary>
+/// <summary>Handles the main button of each screen, if the present choice is possible.</summary>
 internal sealed class NextStep(IngarageUI ui)
 {
     private static bool IsCarReady =>
@@ -73,7 +73,7 @@ internal sealed class NextStep(IngarageUI ui)
     private bool LeaveMaps() =>
         MapRepository.Instance.IsMapReady(GameManager.MapName) && !ui.MapSelectPanel.LockedCheck() && Race();
 
-    /// <summary>Which level comes next is known to the services alone.</summary>
+    /// <summary>Starts the next challenge. Only the services know which level that is.</summary>
     private bool LeaveLadder() => IsOnline() && ui.ChallengeModePanel.IsReady && Race();
 
     private bool LookForOpponent() =>
@@ -86,7 +86,7 @@ internal sealed class NextStep(IngarageUI ui)
         return true;
     }
 
-    /// <summary>A locked room says why, and offers what would open it.</summary>
+    /// <summary>Enters the room, or explains why it is locked and offers a solution.</summary>
     private bool EnterRoom()
     {
         if (!IsOnline() || MultiBetPanel.SelectedRoom is not { } room) return false;
@@ -111,7 +111,7 @@ internal sealed class NextStep(IngarageUI ui)
         return false;
     }
 
-    /// <summary>With an empty tank the player chooses first how to race.</summary>
+    /// <summary>Starts the race. Without fuel, the player chooses first how to continue.</summary>
     private bool Race()
     {
         if (!IsCarReady) return false;

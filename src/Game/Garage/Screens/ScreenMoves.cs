@@ -13,7 +13,7 @@ internal sealed class ScreenMoves(IngarageUI ui)
     private const float Seconds = 0.15f;
     private const float BackButtonWidth = 228;
 
-    /// <summary>For a look at the car that has just changed back.</summary>
+    /// <summary>Time for the player to see the car change back.</summary>
     private const float DelaySeconds = 0.5f;
 
     private Sequence? m_TransitionSequence;
@@ -44,7 +44,7 @@ internal sealed class ScreenMoves(IngarageUI ui)
                 .AppendCallback(ui.ShopMainPanel.OpenPanel);
     }
 
-    /// <summary>A screen of lists, which has no use for the lower bar.</summary>
+    /// <summary>Opens a screen with lists, without the lower bar.</summary>
     public void OpenLists(Action openPanel)
     {
         AnimateBackButton(true);
@@ -78,7 +78,7 @@ internal sealed class ScreenMoves(IngarageUI ui)
             .Join(ui.UserPanel.MoveXTo(open ? BackButtonWidth : 0, Seconds).With(Ease.InSine));
     }
 
-    /// <param name="isForward">On the way back the bar is gone at once, and the screen there sooner.</param>
+    /// <param name="isForward">Whether the player moves forward. On the way back the animation is shorter.</param>
     private void OpenCarousel(bool isForward, Action openPanel)
     {
         AnimateBackButton(true);

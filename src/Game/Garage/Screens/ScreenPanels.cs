@@ -4,7 +4,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>What each screen opens as it is entered, and closes as it is left.</summary>
+/// <summary>Opens the panels of each screen when it is entered, and closes them when it is left.</summary>
 internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
 {
     /// <summary>At the dealer's, over a profile and while the driver dresses, the music stays in the background.</summary>
@@ -135,7 +135,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
         }
 
-        // It is about the car in the room.
+        // The panel is for the car in the room.
         ui.DownloadingPanel.HidePanel();
         // An open window would stay in front of the next screen. This only happens when a message leads elsewhere.
         foreach (var window in ui.Object.GetAllBelow<Popup>()) window.UpdatePanel(false);

@@ -1,6 +1,6 @@
 namespace Duneshift.Game.Garage;
 
-/// <summary>Where the player is in the menus, and the way back from there.</summary>
+/// <summary>The player's position in the menus, and the way back.</summary>
 public sealed class ScreenStack(IScreenActions actions)
 {
     private readonly List<ScreenEntry> m_garageScreenStack = [];
@@ -11,12 +11,12 @@ public sealed class ScreenStack(IScreenActions actions)
 
     public event Action<GarageScreen>? OnGarageScreenChanged;
 
-    /// <summary>The present screen; what opens over it doesn't change it.</summary>
+    /// <summary>The present screen, not counting windows over it.</summary>
     public GarageScreen Current => m_GarageScreen?.Screen ?? GarageScreen.Main;
 
     public GarageScreen? Previous { get; private set; }
 
-    /// <summary>The last step on the way back, or nothing on the first screen.</summary>
+    /// <summary>The last step on the way back, or null on the first screen.</summary>
     public ScreenEntry? Top => m_garageScreenStack.Count > 0 ? m_garageScreenStack[^1] : null;
 
     public void ChangeScreen(GarageScreen screen, ScreenTransition transition, Action? enterCallback = null)
@@ -49,7 +49,9 @@ public sealed class ScreenStack(IScreenActions actions)
         Enter(previous, null);
     }
 
-    /// <summary>One step back: closes what lies on top, or returns to the screen before; false on the first screen.</summary>
+    /// <summary>
+    /// Goes one step back: closes the window in front, or returns to the previous screen. False on the first screen.
+    /// </summary>
     public bool GoBack()
     {
         if (Top is not { } top) return false;
@@ -59,7 +61,7 @@ public sealed class ScreenStack(IScreenActions actions)
         return true;
     }
 
-    /// <summary>Leaves a screen that has done its work, with all that lies over it; nothing if the player has left it already.</summary>
+    /// <summary>Leaves a finished screen and all windows over it. Does nothing if the player has already left it.</summary>
     public void GoBackFrom(GarageScreen screen)
     {
         if (Current != screen) return;

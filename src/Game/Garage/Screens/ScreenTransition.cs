@@ -2,7 +2,7 @@ namespace Duneshift.Game.Garage;
 
 public enum ScreenTransition
 {
-    /// <summary>The screen takes the place of the present one.</summary>
+    /// <summary>The screen replaces the present one.</summary>
     Push,
 
     /// <summary>The screen opens over the present one, which stays.</summary>

@@ -2,7 +2,7 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Darkens the screen and keeps presses from it, but for one element.</summary>
+/// <summary>Darkens the screen and blocks presses, except for one element.</summary>
 public sealed class Backdrop : Element
 {
     private const float Room = 24;
@@ -16,7 +16,7 @@ public sealed class Backdrop : Element
             m_Sides[i] = Add(new Image { Dock = Anchor.BottomLeft, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true });
     }
 
-    /// <summary>Leaves the element free; without one, everything.</summary>
+    /// <summary>Leaves an element free; null leaves everything free.</summary>
     /// <param name="overhang">How far parts of it hang out on its left.</param>
     public void Lift(Element? element, float overhang = 0)
     {

@@ -3,14 +3,14 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Says what the tour's stage is about, and how many there are.</summary>
+/// <summary>The card that explains the tour's present stage, with the number of stages.</summary>
 public sealed class TourCard : Element
 {
     private const int Stages = 4;
 
     public TourCard() => (Size, Shown) = (new Vector2(680, 190), false);
 
-    /// <summary>Without one the card is gone.</summary>
+    /// <summary>The stage to explain; null hides the card.</summary>
     public TourStage? Stage
     {
         get;

@@ -2,13 +2,13 @@ using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>One thing that the tour shows a newcomer.</summary>
-/// <param name="Number">Its place among all stages.</param>
+/// <summary>One stage of the tour for new players.</summary>
+/// <param name="Number">The stage's number.</param>
 /// <param name="Sign">What it is about.</param>
-/// <param name="Text">The key of what it says.</param>
+/// <param name="Text">The key of its text.</param>
 /// <param name="Arrow">Points from the card to what the player should press.</param>
-/// <param name="Corner">Where on the screen the card keeps to.</param>
-/// <param name="Position">The card's, from there.</param>
+/// <param name="Corner">The corner of the screen for the card.</param>
+/// <param name="Position">The card's position, from that corner.</param>
 public sealed record TourStage(int Number, Icon Sign, string Text, Icon Arrow, Anchor Corner, Vector2 Position)
 {
     public static readonly TourStage Missions = new(
@@ -22,6 +22,6 @@ public sealed record TourStage(int Number, Icon Sign, string Text, Icon Arrow, A
 
     public static readonly TourStage Race = new(3, Icons.Friends, "ID_TutorialRace", Icons.Down, Anchor.BottomRight, new Vector2(-40, 300));
 
-    /// <summary>The player has wandered off to another page of the car's panel.</summary>
+    /// <summary>For when the player has opened another page of the car's panel.</summary>
     public static readonly TourStage BackToUpgrade = Upgrade with { Text = "ID_GoBackUpgrade" };
 }

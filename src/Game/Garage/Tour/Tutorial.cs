@@ -9,8 +9,8 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Garage;
 
 /// <summary>
-/// Shows newcomers where to press next. The tour leads by the hand and darkens the rest of the screen; where the services
-/// prefer the softer way, a pulsing frame is all that is seen. Both follow the screens by themselves, whatever the player does.
+/// Shows new players where to press next. The full tour darkens the rest of the screen; the soft one, if the services choose it,
+/// only shows a pulsing frame. Both react to the present screen, whatever the player does.
 /// </summary>
 public sealed class Tutorial : Element
 {
@@ -27,26 +27,26 @@ public sealed class Tutorial : Element
         Children = [m_Background = new Backdrop(), m_Spotlight = new Spotlight(), m_Card = new TourCard()];
     }
 
-    /// <summary>What the player is shown to press, if anything.</summary>
+    /// <summary>The element that the player should press; null if there is none.</summary>
     public Element? Target { get; private set; }
 
-    /// <summary>The tour wants the player to collect a mission's reward now.</summary>
+    /// <summary>Whether the present step is to claim a mission's reward.</summary>
     public bool IsAtMission => Ui.InTutorial && Registry.TutorialStep == TutorialStep.LobbyMission;
 
-    /// <summary>The tour wants the player to buy a car now.</summary>
+    /// <summary>Whether the present step is to buy a car.</summary>
     public bool IsAtDealer => Ui.InTutorial && Registry.TutorialStep == TutorialStep.CarDealer;
 
-    /// <summary>The tour wants the player to upgrade a car now.</summary>
+    /// <summary>Whether the present step is to upgrade a car.</summary>
     public bool IsAtUpgrade => Ui.InTutorial && Registry.TutorialStep == TutorialStep.CarUpgrade;
 
-    /// <summary>The tour wants the player to race somebody now.</summary>
+    /// <summary>Whether the present step is to race against somebody.</summary>
     public bool IsAtRace => Ui.InTutorial && !m_IsLeavingUpgrade && Registry.TutorialStep == TutorialStep.MultiRace;
 
     private static IngarageUI Ui => IngarageUI.Instance!;
 
     private static BottomPanel Bar => Ui.BottomPanel;
 
-    /// <summary>Begins or goes on where the player left off; true when a newcomer is led from here on.</summary>
+    /// <summary>Starts or continues the tour. True if the full tour is running.</summary>
     public bool CheckTutorialShow()
     {
         if (!OnlineServicePF.IsLoggedIn() || Registry.TutorialShown || Ui.InTutorial) return false;
@@ -100,7 +100,7 @@ public sealed class Tutorial : Element
         }
     }
 
-    /// <summary>The player found the dealer.</summary>
+    /// <summary>Called when the player has opened the dealer.</summary>
     public void OnButtonPressed()
     {
         if (IsAtDealer) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.cartutor_enter);
@@ -110,13 +110,13 @@ public sealed class Tutorial : Element
         LeaveSoftDealerStep();
     }
 
-    /// <summary>The player is on the way to a race.</summary>
+    /// <summary>Called when the player is on the way to a race.</summary>
     public void OnNextPressed()
     {
         if (IsAtRace) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.gamemode_open);
     }
 
-    /// <summary>The player has collected a mission's reward; after the first one there is something else to see.</summary>
+    /// <summary>Called when the player has claimed a mission's reward. After the first one, the tour continues.</summary>
     public void OnMissionClaimed()
     {
         if (IsAtMission)
@@ -135,8 +135,8 @@ public sealed class Tutorial : Element
         LeaveSoftUpgradeStep();
     }
 
-    /// <summary>The player has a new car, or can't afford one.</summary>
-    /// <param name="isBought">Which of the two.</param>
+    /// <summary>Ends the step at the dealer's, when the player has bought a car or can't afford one.</summary>
+    /// <param name="isBought">Whether a car was bought.</param>
     public void LeaveDealer(bool isBought)
     {
         if (!IsAtDealer) return;
@@ -162,7 +162,7 @@ public sealed class Tutorial : Element
         LeaveSoftUpgradeStep();
     }
 
-    /// <summary>The upgrade has been celebrated, or there was none.</summary>
+    /// <summary>Ends the upgrade step, after the upgrade's animation or without an upgrade.</summary>
     public void LeaveUpgrade()
     {
         if (!m_IsLeavingUpgrade) return;
@@ -194,7 +194,7 @@ public sealed class Tutorial : Element
         : target == Ui.CustomizationPanel.UpgradeTabButton ? TourStage.BackToUpgrade
         : TourStage.Upgrade;
 
-    /// <summary>The car that was bought last is the one to make faster.</summary>
+    /// <summary>Shows the car that was bought last, which is to be upgraded.</summary>
     private static void GoToNewCar()
     {
         if (Inventory.Instance.OwnedCars is [_, var second, ..]) GarageManager.Instance?.GoToCar(second);
@@ -231,7 +231,7 @@ public sealed class Tutorial : Element
     /// <summary>False if the player still has to earn the level or the smallest stake.</summary>
     private static bool CanRaceSomebody => !GameModePanel.IsLocked(GameMode.MultiRandom) && OnlineServicePF.GetRoomsViewModel().ROOMS is [var room, ..] && room.MoneySatisfied();
 
-    /// <summary>The first race of one's own is three presses away.</summary>
+    /// <summary>Whether the hints should lead to the first race.</summary>
     private static bool IsSoftRaceDue =>
         Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && Registry.SoftTutorialStep == SoftTutorialStep.Race;
 
@@ -241,7 +241,7 @@ public sealed class Tutorial : Element
     private static bool IsSoftMissionDue =>
         Ui.InTutorial && Registry.SoftTutorialStep == SoftTutorialStep.Mission && !Registry.SoftMissionClaimed && MissionPanel.CheckIsComplete();
 
-    /// <summary>The first car may stay as it is.</summary>
+    /// <summary>Whether the hints should lead to an upgrade; not for the first car.</summary>
     private static bool IsSoftUpgradeDue =>
         !Registry.SoftUpgradeComplete && Registry.SoftTutorialStep == SoftTutorialStep.Upgrade && Inventory.Instance.OwnedCars.Count > 1;
 

@@ -4,13 +4,13 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Lets the player sit down in the standing car and look around.</summary>
+/// <summary>Lets the player sit in the parked car and look around.</summary>
 public sealed class CarSeat(GarageCameras cameras)
 {
     private const float BlendSeconds = 1;
     private const float DegreesPerPixel = 0.1f;
 
-    /// <summary>To either side of straight ahead.</summary>
+    /// <summary>The greatest angle of the view to each side, in degrees.</summary>
     private const float WidestLook = 20;
 
     /// <summary>

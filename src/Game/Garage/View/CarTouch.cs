@@ -3,13 +3,13 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Lets the player take hold of the current car: its handles open the doors, and open doors let them in.</summary>
+/// <summary>Lets the player tap on the current car: its handles open the doors, and open doors lead to the seat.</summary>
 public sealed class CarTouch(GarageManager garage)
 {
     private const float FarthestTap = 50;
     private const float SecondsUntilDoorsClose = 0.6f;
 
-    /// <summary>True when the ray met something of the car that does something.</summary>
+    /// <summary>Handles a tap. True if it hit a part of the car that has an action.</summary>
     public bool HandleRay(Vector3 origin, Vector3 direction)
     {
         if (garage.CurrentCar is not { } car || garage.IsInsideCar()) return false;
@@ -31,7 +31,7 @@ public sealed class CarTouch(GarageManager garage)
         return false;
     }
 
-    /// <summary>What the label at the car offers, for keys and gamepads: open it, then get in, and out again.</summary>
+    /// <summary>Performs the action of the car's label, for keys and gamepads: open the doors, get in, or get out.</summary>
     public void Act()
     {
         if (garage.CurrentCar is not { } car) return;

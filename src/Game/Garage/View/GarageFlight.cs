@@ -10,7 +10,7 @@ public sealed class GarageFlight(GarageCameras cameras, OrbitCamera orbit)
     private const float TurnSeconds = 0.25f;
     private const float MoveSeconds = 0.5f;
 
-    /// <summary>Where on the way to the car the other garage comes into view.</summary>
+    /// <summary>The part of the way to the car at which the other garage appears.</summary>
     private const float FirstSeen = 0.3f;
 
     private readonly List<Tween> m_GoTweens = [];
@@ -32,7 +32,7 @@ public sealed class GarageFlight(GarageCameras cameras, OrbitCamera orbit)
         }));
     }
 
-    /// <summary>The player wants to go elsewhere.</summary>
+    /// <summary>Cancels the flight.</summary>
     public void Cancel()
     {
         foreach (var tween in m_GoTweens) tween.Kill();

@@ -8,7 +8,10 @@ using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Looks at the driver while the player chooses what to wear: at what is being chosen, and from where a hand turns him to.</summary>
+/// <summary>
+/// The cameras for the driver while the player chooses gear. They show the part that is being chosen; the player can turn the
+/// driver.
+/// </summary>
 public sealed class GearStage(GarageCameras cameras)
 {
     private const float BlendSeconds = 1;
@@ -20,7 +23,9 @@ public sealed class GearStage(GarageCameras cameras)
     private const float GloveYaw = 12;
     private const float MostGloveYaw = 24;
 
-    /// <summary>The gear to choose from covers the right of the window: the driver stands in the middle of the rest.</summary>
+    /// <summary>
+    /// The free part of the window's width, in whose middle the driver is shown, since the menu covers the right.
+    /// </summary>
     private const float FreeShare = 0.53f;
 
     private SceneObject? m_Set;
@@ -81,7 +86,7 @@ public sealed class GearStage(GarageCameras cameras)
         if (cameras.Active == cameras.CharacterCustomizationGloveCam) m_Yaw = Math.Clamp(m_Yaw, 0, MostGloveYaw);
     }
 
-    /// <summary>Turns the driver as far as he was asked to, and keeps him in view whatever shape the window takes.</summary>
+    /// <summary>Turns the driver as requested, and keeps him visible in windows of any shape.</summary>
     public void Advance()
     {
         if (!IsOpen || m_Figure.OrNone() is not { } figure) return;
@@ -94,7 +99,7 @@ public sealed class GearStage(GarageCameras cameras)
         Aim(cameras.CharacterCustomizationGloveCam, place + new Vector3(0, 1.25f, 0), new Vector2(0.34f, 0.25f), 10, 4);
     }
 
-    /// <summary>Leaves the room and its cars out of the picture: nothing stands between the driver and the eye.</summary>
+    /// <summary>Hides the room and its cars, so that nothing is between the camera and the driver.</summary>
     private void BuildSet(SceneObject figure)
     {
         if (ResourceManager.Instance.GameResources.CharacterStagePrefab is not { } template) return;
@@ -106,8 +111,8 @@ public sealed class GearStage(GarageCameras cameras)
     }
 
     /// <param name="camera">What looks at it.</param>
-    /// <param name="aim">Stands in the middle of what the menu leaves free.</param>
-    /// <param name="reach">So much must be seen to each side of it and above it, in metres.</param>
+    /// <param name="aim">The point that is shown in the middle of the free area.</param>
+    /// <param name="reach">The distance in metres that must be visible to each side of it and above it.</param>
     /// <param name="beside">Degrees from the driver's front.</param>
     /// <param name="above">Degrees from level.</param>
     private void Aim(VirtualCamera camera, Vector3 aim, Vector2 reach, float beside, float above)

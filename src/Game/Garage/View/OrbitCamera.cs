@@ -5,10 +5,12 @@ using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Goes around a car, up and down, nearer and farther. It follows each push a little later, and softly.</summary>
+/// <summary>
+/// The camera that moves around a car, up and down, nearer and farther. It follows the input smoothly with a delay.
+/// </summary>
 public sealed class OrbitCamera(GarageCameras cameras)
 {
-    /// <summary>From here the driver is seen beside the car.</summary>
+    /// <summary>The first angle, at which the driver is visible beside the car.</summary>
     private const float FirstAngle = -40;
     private const float FirstElevation = 22;
 
@@ -17,7 +19,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private const float VerticalAngleMin = 20;
     private const float VerticalAngleMax = 80;
 
-    /// <summary>Nearer, the camera would dip into the bonnet.</summary>
+    /// <summary>The least distance, at which the camera doesn't enter the bonnet.</summary>
     private const float DefaultMinZoom = 3.1f;
     private const float DefaultMaxZoom = 4.5f;
     private const float ZoomPerUnit = 7;
@@ -28,7 +30,9 @@ public sealed class OrbitCamera(GarageCameras cameras)
     /// <summary>Height of the point that stays in view, above the floor.</summary>
     private const float AimHeight = 0.5f;
 
-    /// <summary>Menus cover the right and the foot of the window: the car stands this share of half of it off its middle.</summary>
+    /// <summary>
+    /// How far the car is shown from the window's middle, relative to half its size, since menus cover the right and the bottom.
+    /// </summary>
     private const float Aside = 0.2f;
     private const float Above = 0.08f;
 
@@ -63,7 +67,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private Quaternion m_AwayRotation;
     private float m_ReturnTime = ReturnSeconds;
 
-    /// <summary>Turns to another place; with 0 seconds at once.</summary>
+    /// <summary>Moves to another position; at once for 0 seconds.</summary>
     public void Focus(Vector3 place, Vector3 forward, float seconds)
     {
         (m_FromPlace, m_FromHeading) = Glided();
@@ -72,10 +76,10 @@ public sealed class OrbitCamera(GarageCameras cameras)
         if (seconds <= 0) Cut();
     }
 
-    /// <summary>Another class moves the camera until <see cref="Return"/>.</summary>
+    /// <summary>Stops moving the camera until <see cref="Return"/>, since another class does.</summary>
     public void Leave() => m_IsAway = true;
 
-    /// <summary>Comes back to the car from wherever the camera is now.</summary>
+    /// <summary>Returns to the car from the camera's present position.</summary>
     public void Return()
     {
         if (!m_IsAway) return;
@@ -91,7 +95,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
         Cut();
     }
 
-    /// <summary>How near and far this car is looked at.</summary>
+    /// <summary>Sets the least and greatest distance for a car.</summary>
     public void SetZoomLimits(GameCar car)
     {
         ResetZoomLimits();
@@ -101,21 +105,21 @@ public sealed class OrbitCamera(GarageCameras cameras)
 
     public void ResetZoomLimits() => (m_MinZoom, m_MaxZoom) = (DefaultMinZoom, DefaultMaxZoom);
 
-    /// <summary>A hand takes hold: the camera stops where it is.</summary>
+    /// <summary>Stops the camera when the player begins to drag.</summary>
     public void Grab()
     {
         m_HorizontalDown = m_HorizontalAngle = m_HorizontalSmooth;
         m_VerticalDown = m_VerticalAngle;
     }
 
-    /// <summary>The hand has moved this far since it took hold, y up.</summary>
+    /// <summary>Turns the camera by the distance of the drag since its start, y up.</summary>
     public void Drag(Vector2 units)
     {
         m_HorizontalAngle = m_HorizontalDown + units.X * DegreePerUnit;
         m_VerticalAngle = Elevate(m_VerticalDown - units.Y * VerticalDegreePerUnit);
     }
 
-    /// <summary>Turns on by some degrees, to the right and up.</summary>
+    /// <summary>Turns the camera by some degrees, to the right and up.</summary>
     public void Turn(Vector2 degrees)
     {
         m_HorizontalAngle += degrees.X;
@@ -124,7 +128,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
 
     public void BeginPinch() => m_ZoomDown = m_Zoom;
 
-    /// <summary>The fingers are this much farther apart than when they began.</summary>
+    /// <summary>Zooms by the change of the distance between two fingers since their start.</summary>
     public void Pinch(float units) => m_Zoom = Limit(m_ZoomDown - units * ZoomPerUnit);
 
     public void Zoom(float metres) => m_Zoom = Limit(m_Zoom + metres);
@@ -140,7 +144,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
         if (!m_IsAway) Place();
     }
 
-    /// <summary>Is there at once, without a way that could be seen.</summary>
+    /// <summary>Moves to the target at once, without animation.</summary>
     private void Cut()
     {
         (m_IsAway, m_ReturnTime) = (false, ReturnSeconds);

@@ -5,20 +5,20 @@ using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Brings what the player does with the room behind the menus to the cameras and to the car.</summary>
+/// <summary>Passes the player's input on the room behind the menus to the cameras and to the car.</summary>
 public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouch touch)
 {
-    /// <summary>A tap is shorter than this, and doesn't follow a turn of the camera sooner.</summary>
+    /// <summary>The longest duration of a tap, and the least time after a turn of the camera.</summary>
     private const float TapSeconds = 0.5f;
 
-    /// <summary>From here on a pointer is turning the camera, in inches.</summary>
+    /// <summary>The least movement in inches that turns the camera; smaller ones are ignored.</summary>
     private const float TremblingHand = 0.05f;
 
     private const float ZoomPerWheelStep = 0.7f;
     private const float DegreesASecond = 110;
     private const float MetresASecond = 3;
 
-    /// <summary>Looking around from a place goes by these dots, whatever the display.</summary>
+    /// <summary>A fixed number of dots per inch for looking around, independent of the display.</summary>
     private const float DotsOfInch = 150;
 
     private PointerPress? m_Press;
@@ -94,7 +94,7 @@ public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouc
         orbit.BeginPinch();
     }
 
-    /// <summary>The right stick and the keys under the left hand; arrows belong to the menus.</summary>
+    /// <summary>Handles the right stick and keys for the left hand, since the arrow keys are for the menus.</summary>
     private void TakeKeys()
     {
         var push = new Vector2(Held(Key.A) - Held(Key.D) - Input.Axis(PadAxis.RightX), Held(Key.W) - Held(Key.S) + Input.Axis(PadAxis.RightY));
