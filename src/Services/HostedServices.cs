@@ -72,7 +72,7 @@ public sealed class HostedServices : IDisposable
     public ServiceReply Call(string session, string function, string json, Func<bool>? allowsAccount = null) =>
         Call(session, function, json, allowsAccount, isServer: false);
 
-    /// <summary>For the program that serves the players, which knows what no client may claim.</summary>
+    /// <summary>For the server program, which may report what no client may.</summary>
     public ServiceReply CallAsServer(string function, string json) => Call("", function, json, null, isServer: true);
 
     /// <summary>

@@ -1,4 +1,4 @@
 namespace Duneshift.Services;
 
-/// <summary>A later version has written the database. Only that one knows all of it, and nothing in it may be changed by this one.</summary>
+/// <summary>Thrown if a later version has written the database, which this one must not change.</summary>
 public sealed class NewerDataException() : IOException("A later version has written it.");

@@ -33,24 +33,24 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>Only one of the two has placed the stake, so no stake changes hands.</summary>
     public bool HasLoneStake { get; set; }
 
-    /// <summary>The race was called off for both, and it's nobody's fault.</summary>
+    /// <summary>Whether the race was cancelled for both, through no fault of theirs.</summary>
     public bool IsCancelled { get; set; }
 
-    /// <summary>Who went away before the finish.</summary>
+    /// <summary>The player who left before the finish.</summary>
     public string? Leaver { get; set; }
 
     /// <summary>Race times by player, in milliseconds.</summary>
     public Dictionary<string, long> Times { get; init; } = [];
 
-    /// <summary>Outcomes by player, as their games tell them.</summary>
+    /// <summary>Outcomes by player, as reported by their games.</summary>
     public Dictionary<string, int> Claims { get; init; } = [];
 
     public long FirstClaim { get; set; }
 
-    /// <summary>By player, as their games tell them too.</summary>
+    /// <summary>Overtakes by player, as reported by their games.</summary>
     public Dictionary<string, int> Overtakes { get; init; } = [];
 
-    /// <summary>In metres, by player, as their games tell them too.</summary>
+    /// <summary>Driven metres by player, as reported by their games.</summary>
     public Dictionary<string, int> Distances { get; init; } = [];
 
     /// <summary>At least one of the two didn't know who the opponent would be.</summary>
@@ -101,7 +101,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
 
     public string OpponentOf(string player) => player == First ? Second : First;
 
-    /// <summary>Takes over what a player's game says of the end.</summary>
+    /// <summary>Records a player's report of the end.</summary>
     public void Claim(string player, UpdateScoreParams race, long now)
     {
         if (Claims.Count == 0) FirstClaim = now;
@@ -114,7 +114,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     public int? OutcomeOf(string player, long now) =>
         Known(player, now) ?? (Claims.Count < 2 && now - FirstClaim < LongestWaitForClaim ? null : CompareTimes(player));
 
-    /// <summary>Calls the race off, unless somebody has already lost it.</summary>
+    /// <summary>Cancels the race, unless it already has a loser.</summary>
     public void Cancel() => IsCancelled = Leaver == null;
 
     /// <summary>Leaving a running race loses it. That counts at once, because the player may never send a result.</summary>

@@ -2,7 +2,7 @@ using Duneshift.Services.Functions;
 
 namespace Duneshift.Services.Duels;
 
-/// <summary>The wish to race somebody of about the same skill in a bet room.</summary>
+/// <summary>A player's search for an opponent of about the same skill in a bet room.</summary>
 internal sealed record Ticket(string Id, string Room, long Skill, long Created, string? Match)
 {
     /// <summary>In seconds. A player who hasn't polled for longer is gone; games poll more often than that.</summary>
@@ -14,7 +14,7 @@ internal sealed record Ticket(string Id, string Room, long Skill, long Created, 
     /// <inheritdoc cref="FirstDifference"/>
     private const int MoreDifference = 1000;
 
-    /// <summary>Notes that the player still waits, and answers the ticket with its match if there is one.</summary>
+    /// <summary>Records that the player is still waiting, and returns the ticket with its match if there is one.</summary>
     public static Ticket? Ask(Call call, string id)
     {
         if (Find(call, id) is not { } ticket) return null;

@@ -26,7 +26,7 @@ internal static class Companions
         if (last / StaySeconds != call.Now / StaySeconds || last == call.Now) call.Player.Documents.Write(Document, new Seen(call.Now));
     }
 
-    /// <summary>In how many seconds a companion takes a challenge; null when it doesn't.</summary>
+    /// <summary>Seconds until a companion accepts a challenge; null if it doesn't.</summary>
     public static int? AnswerChallenge(Call call, string companion)
     {
         var social = call.Tables.Rivals.Social;

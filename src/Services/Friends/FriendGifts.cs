@@ -4,7 +4,7 @@ using Duneshift.Services.Push;
 
 namespace Duneshift.Services.Friends;
 
-/// <summary>Coins that friends send each other, now and then, at nobody's cost.</summary>
+/// <summary>Gifts of coins between friends, which cost the sender nothing.</summary>
 internal static class FriendGifts
 {
     public const string SentCount = "SentGiftCount";
@@ -21,7 +21,7 @@ internal static class FriendGifts
         call.Tell(friend, MessageType.Gift);
     }
 
-    /// <summary>A gift is taken once, by the one whom it was sent to.</summary>
+    /// <summary>Claims a gift. Each can only be claimed once, by its receiver.</summary>
     public static void Claim(Call call, string id)
     {
         var isTaken = long.TryParse(id, out var number) && call.Data.Run(
@@ -30,7 +30,9 @@ internal static class FriendGifts
         call.Player.Wallet.Earn(Currency.Coins, call.Tables.FriendGiftAmount, "Gift of a friend");
     }
 
-    /// <summary>Pays out gifts that nobody has opened for a season, or they would pile up for players who have stopped playing.</summary>
+    /// <summary>
+    /// Pays out gifts that weren't claimed for a season, since they would pile up for players who have stopped playing.
+    /// </summary>
     private static void TakeOld(Call call)
     {
         var gifts = call.Data.Run("DELETE FROM friend_gifts WHERE account = $1 AND claimed = 0 AND time < $2", call.Player.Id, call.Now - Wallet.SeasonSeconds);

@@ -2,7 +2,7 @@ using Duneshift.Services.Functions;
 
 namespace Duneshift.Services.Friends;
 
-/// <summary>Who is whose friend: always both or neither.</summary>
+/// <summary>The friendships, which are always mutual.</summary>
 internal static class FriendList
 {
     /// <summary>The most friends that a player can have.</summary>

@@ -4,7 +4,7 @@ using Duneshift.Services.Push;
 
 namespace Duneshift.Services.Friends;
 
-/// <summary>Players who would like to be friends.</summary>
+/// <summary>Friend requests.</summary>
 internal static class FriendRequests
 {
     /// <summary>The most unanswered requests that a player can have sent, against spam.</summary>

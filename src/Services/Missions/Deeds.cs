@@ -40,7 +40,7 @@ internal sealed class Deeds(Call call)
         var count = Now(proof.Deed) - state.Before.GetValueOrDefault(proof.Deed);
         if (proof.Deed == WinStreak) return LongestStreak(matches: count);
         var left = RaceStarts.SecondsLeft(call.Player, state.Since, call.Now);
-        // Whoever left a race after its fastest moment has been that fast all the same.
+        // A race that the player left may have included its fastest moment.
         return proof.Deed == Speed && left > 0 ? Math.Max(count, PaidTime.MostMetresPerSecond(call) * 3.6) : count + proof.PerSecond * left;
     }
 

@@ -4,7 +4,7 @@ using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Missions;
 
-/// <summary>A mission in a player's hands: what it asks for, and how far it has come.</summary>
+/// <summary>A player's mission with its goal and progress.</summary>
 internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, MissionState state)
 {
     /// <summary>From here on clients count a level as done.</summary>

@@ -3,8 +3,8 @@ using Duneshift.Services.Functions;
 namespace Duneshift.Services.Offers;
 
 /// <summary>
-/// The offers that change. Three turn at midnight UTC, and each can be had once; beside them stands a special one, until it is
-/// bought and the next takes its place.
+/// The changing offers: three that are replaced at midnight UTC and can be bought once each, and a special one that stays until
+/// it is bought.
 /// </summary>
 internal sealed class BundleOffers
 {

@@ -20,11 +20,11 @@ internal static class Accounts
         return Exists(call.Data, id) ? call.PlayerWith(id) : throw new Refusal(404, RefusalReply.UnknownPlayer, "There is no such player");
     }
 
-    /// <summary>Somebody who can log in, unlike a made-up driver.</summary>
+    /// <summary>Whether it is a real player and not a simulated driver.</summary>
     public static bool IsPerson(Database data, string id) =>
         data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND secret IS NOT NULL", id) == 1;
 
-    /// <summary>One of the services' own drivers.</summary>
+    /// <summary>Whether it is one of the services' own drivers.</summary>
     public static bool IsRival(Database data, string? id) =>
         data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND secret IS NULL", id) == 1;
 

@@ -9,7 +9,7 @@ internal sealed class Board
 
     private static readonly string[] m_Boards = ["score", "multiWinCountWeekly", "winnings", "winningsWeekly"];
 
-    /// <summary>What everybody may know about a player.</summary>
+    /// <summary>The names of the public statistics.</summary>
     private static readonly string[] m_Shown =
     [
         "vehicleIndex", "raceCount", "country", "multiplayerRaceCount", "multiplayerWinCount", "winStreak", "multiWinCountWeekly",
@@ -33,7 +33,7 @@ internal sealed class Board
         ? DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime
         : null;
 
-    /// <summary>What everybody may know of a player's statistics.</summary>
+    /// <summary>A player's public statistics.</summary>
     public static Dictionary<string, int> ShownOf(Call call, string account)
     {
         var shown = new Dictionary<string, int>();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Duneshift.Services.Players;
 
-/// <summary>A password as it is stored. It takes long to make, so that nobody tries many.</summary>
+/// <summary>The hash of a password. It is slow to calculate on purpose, so that passwords can't be guessed quickly.</summary>
 internal sealed record PasswordHash(string Salt, string Hash)
 {
     private const int Rounds = 100_000;

@@ -4,7 +4,10 @@ using Duneshift.Services.Storage;
 
 namespace Duneshift.Services.Players;
 
-/// <summary>Who is logged in. Secrets and tickets are stored as hashes: whoever reads the file can't use them.</summary>
+/// <summary>
+/// The sessions of logged-in players. Keys and tickets are stored as hashes, so that they can't be used by somebody who reads the
+/// file.
+/// </summary>
 internal static class Sessions
 {
     /// <summary>The most devices on which a player can be logged in at the same time.</summary>

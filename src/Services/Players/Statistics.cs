@@ -2,7 +2,9 @@ using Duneshift.Services.Storage;
 
 namespace Duneshift.Services.Players;
 
-/// <summary>Named numbers of a player; the boards rank by them. One whose name ends in "Weekly" starts anew each Monday.</summary>
+/// <summary>
+/// Named numbers of a player, by which the boards rank. Those whose names end in "Weekly" are reset each Monday.
+/// </summary>
 internal sealed class Statistics(Database data, string account, long now)
 {
     private const long WeekSeconds = 7 * TimeSpan.SecondsPerDay;
@@ -13,7 +15,7 @@ internal sealed class Statistics(Database data, string account, long now)
     public static long PeriodOf(string name, long now) =>
         name.EndsWith("Weekly", StringComparison.Ordinal) ? 1 + (now - FirstMonday) / WeekSeconds : 0;
 
-    /// <summary>When the statistic starts anew, in epoch seconds; null for one that never does.</summary>
+    /// <summary>When the statistic is reset, in epoch seconds; null if it never is.</summary>
     public static long? NextReset(string name, long now) =>
         PeriodOf(name, now) is > 0 and var period ? FirstMonday + period * WeekSeconds : null;
 

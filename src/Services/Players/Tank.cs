@@ -7,7 +7,7 @@ internal sealed class Tank(Documents documents, EconomyTable economy, long now)
 {
     private const string Document = "FUEL";
 
-    /// <summary>The tank as it stands now.</summary>
+    /// <summary>The player's present fuel.</summary>
     public FuelRecord Read()
     {
         var tank = documents.Read<FuelRecord>(Document) ?? new FuelRecord

@@ -27,13 +27,13 @@ internal static class Career
         };
     }
 
-    /// <param name="ranked">The points with which an endless race stands on the board.</param>
+    /// <param name="ranked">The points of an endless race that count on the board.</param>
     public static void Count(Player player, UpdateScoreParams race, int ranked)
     {
         var statistics = player.Statistics;
         if (race.Kind == RaceKind.TestDrive)
         {
-            // The dealer's car is nobody's own, and neither is what was done in it.
+            // Test drives don't count for the career, since the car isn't the player's.
             statistics.Add("TestDriveCount", 1);
             return;
         }

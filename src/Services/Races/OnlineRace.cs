@@ -11,7 +11,7 @@ internal static class OnlineRace
     /// <summary>The car sums up its way in small steps, which may end some metres off the line.</summary>
     private const double Tolerance = 0.98;
 
-    /// <summary>Notes the player's word, and answers whether the outcome is known with it.</summary>
+    /// <summary>Records the player's report, and returns whether the outcome is now known.</summary>
     public static bool IsDecided(Call call, UpdateScoreParams race)
     {
         if (!race.Kind.IsDuel() || Duel.Of(call, race.startTime) is not { } duel) return true;
@@ -64,7 +64,7 @@ internal static class OnlineRace
     /// <param name="race">As it was judged: by then it names only whom the player has raced by the books.</param>
     public static bool IsAmongFriends(Call call, UpdateScoreParams race) => race.opponentId is { } opponent && FriendList.Has(call, opponent);
 
-    /// <summary>Nobody sees a race against a bot, but its time has to be enough for the car and the way.</summary>
+    /// <summary>Whether a win against a bot is plausible: its time must be enough for the car and the distance.</summary>
     private static bool CanHaveWon(Call call, UpdateScoreParams race, OpenBet? bet)
     {
         // Without a stake it was no shorter than any other.

@@ -46,7 +46,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     public int StakeFor(Call call, int win) => win < 0 ? -call.Tables.RoomList[RoomId].LoseCO : CoinsFor(call, win);
 
     /// <summary>
-    /// Ends the bet of a race that brings no result any more. Before the start nobody loses anything; after it, who leaves does.
+    /// Ends the bet of a race without a result. Before the start no stake is lost; after it, the player who left loses theirs.
     /// </summary>
     /// <inheritdoc cref="Duel.Leave" path="/param"/>
     public int Close(Call call, bool isBeforeStart = false)
@@ -63,7 +63,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     /// <summary>Bots go by the names of drivers who never log in.</summary>
     public bool IsAgainstBot(Call call) => OpponentId == null || !Accounts.IsPerson(call.Data, OpponentId);
 
-    /// <summary>Who leaves a race pays at once, whether a result ever comes or not.</summary>
+    /// <summary>Takes the stake of a player who leaves a race at once, even if no result ever arrives.</summary>
     public void Take(Call call) => (this with { Taken = Settle(call, win: -1) }).Save(call.Player);
 
     private int LeaveBot(Call call, bool isBeforeStart)

@@ -4,8 +4,8 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Races;
 
 /// <summary>
-/// The time with which a player pays for results. It is saved up second by second, and a result uses up the least time in
-/// which it can be driven and earned: whatever a client says, nobody gets more than time brings.
+/// The time that limits payments. It accumulates every second, and each result uses up the least time in which it can be driven.
+/// So no client can earn more than time allows, whatever it reports.
 /// </summary>
 internal sealed class PaidTime
 {

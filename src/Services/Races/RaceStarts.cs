@@ -11,7 +11,7 @@ internal sealed class RaceStarts
     /// <summary>A result may come late, after a broken connection; races that were left never have one.</summary>
     private const int Most = 20;
 
-    /// <summary>Nobody knows how long a race went on that was left; longer ones are rare.</summary>
+    /// <summary>The assumed longest duration in seconds of a race that was left, since its true one isn't known.</summary>
     private const long LongestLeft = 900;
 
     public List<Start> Open { get; init; } = [];

@@ -3,7 +3,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Tables;
 
-/// <summary>What races pay, and with what a player begins; the part of economy.json that the services reckon with.</summary>
+/// <summary>The part of economy.json that the services use: what races pay, and what a new player has.</summary>
 internal sealed record EconomyTable
 {
     public required StartRow Start { get; init; }

@@ -3,8 +3,8 @@ using Duneshift.Services.Functions;
 namespace Duneshift.Services.Till;
 
 /// <summary>
-/// What players try the practice shop with, in cents. It comes by the week and can be saved up to a limit, so that everybody
-/// can try the shop and nobody can buy the game empty.
+/// The play money for the practice shop, in cents. Players get some each week and can save it up to a limit, so that everybody
+/// can try the shop but can't buy everything.
 /// </summary>
 internal static class PlayMoney
 {
@@ -15,7 +15,7 @@ internal static class PlayMoney
     /// <summary>How many times the player was given some.</summary>
     private const string Payments = "PlayMoneyPayments";
 
-    /// <summary>The balance, with what has come since the last look.</summary>
+    /// <summary>The balance, including what was added since the last request.</summary>
     public static long Of(Call call)
     {
         var (player, rules) = (call.Player, call.Tables.Economy.PlayMoneyUsd);

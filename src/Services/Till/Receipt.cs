@@ -4,7 +4,7 @@ using Duneshift.Services.Storage;
 
 namespace Duneshift.Services.Till;
 
-/// <summary>Proves a payment. Only the till can make one, for only the services know its key.</summary>
+/// <summary>The proof of a payment. Only the services can create one, since only they have the key.</summary>
 /// <param name="Json">What was paid for, as a <see cref="Payment"/>.</param>
 internal sealed record Receipt(string Json, string Signature)
 {

@@ -5,7 +5,7 @@ using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Functions.Boards;
 
-/// <summary>What everybody may know about a player.</summary>
+/// <summary>Returns a player's public profile.</summary>
 internal sealed class GetProfile : ServiceFunction<GetProfileRequest, GetProfileReply>
 {
     /// <summary>Only the games look after this one.</summary>

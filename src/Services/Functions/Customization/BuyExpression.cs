@@ -8,7 +8,7 @@ internal sealed class BuyExpression : ServiceFunction<BuyExpressionRequest, BuyE
     public override BuyExpressionReply Answer(Call call, BuyExpressionRequest wish)
     {
         var (player, category, thing) = (call.Player, wish.Category ?? "", call.Tables.Expressions.Find(wish.Category, wish.Id));
-        // A wish that comes twice is paid once.
+        // A repeated request is only paid once.
         if (OwnedExpressions.Of(player).Of(category).Contains(thing.Id)) return new BuyExpressionReply { Success = true };
         if (player.Level < thing.RequiredLevel)
             throw Refusal.BadRequest("Locked", $"{category} {thing.Id} is sold from level {thing.RequiredLevel} on");

@@ -3,8 +3,8 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Functions.Customization;
 
 /// <summary>
-/// Sells a new look for a car, for coins or for one advert. The look that the car has already costs nothing, so a wish that
-/// comes twice is paid once.
+/// Sells a new paint or skin for a car, for coins or one advert. The present one costs nothing, so a repeated request is only
+/// paid once.
 /// </summary>
 /// <param name="counter">The statistic with the number of such changes.</param>
 /// <param name="advert">The reason for which clients show the advert.</param>

@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Customization;
 
-/// <summary>Keeps what the player wears and says, for all their devices and for those who meet them.</summary>
+/// <summary>Stores the player's choice of gear and chats for all their devices and for other players.</summary>
 internal sealed class UpdateUserPreferences : ServiceFunction<UpdateUserPreferencesRequest, UpdateUserPreferencesResponse>
 {
     public override UpdateUserPreferencesResponse Answer(Call call, UpdateUserPreferencesRequest wish)

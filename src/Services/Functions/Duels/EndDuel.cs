@@ -3,7 +3,7 @@ using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Duels;
 
-/// <summary>Notes how a race of two ended. Who left it has lost, and pays at once.</summary>
+/// <summary>Records how a duel ended. A player who left has lost, and pays at once.</summary>
 internal sealed class EndDuel : ServiceFunction<EndDuelRequest, EndDuelReply>
 {
     public override bool IsForServer => true;

@@ -2,7 +2,7 @@ using Duneshift.Services.Duels;
 
 namespace Duneshift.Services.Functions.Duels;
 
-/// <summary>Answers the id of the match as soon as there is an opponent; both get the same.</summary>
+/// <summary>Returns the id of the match as soon as there is an opponent; both players get the same one.</summary>
 internal sealed class GetMatchmakingTicket : ServiceFunction<GetMatchmakingTicketRequest, GetMatchmakingTicketReply>
 {
     public override GetMatchmakingTicketReply Answer(Call call, GetMatchmakingTicketRequest wish) => Ticket.Ask(call, wish.TicketId) is { } ticket

@@ -3,7 +3,7 @@ using Duneshift.Services.Push;
 
 namespace Duneshift.Services.Functions.Friends;
 
-/// <summary>Makes friends of a player and the one whose invitation they have opened. An invitation is good for one.</summary>
+/// <summary>Accepts an invitation by link, which makes both players friends. Each can be used once.</summary>
 internal sealed class AddFriendFromLink : ServiceFunction<AddFriendFromLinkRequest, AddFriendFromLinkReply>
 {
     /// <summary>If the first answer got lost, the repeated request still reports success.</summary>

@@ -2,7 +2,7 @@ using Duneshift.Services.Friends;
 
 namespace Duneshift.Services.Functions.Friends;
 
-/// <summary>Says yes or no to somebody who would like to be a friend.</summary>
+/// <summary>Accepts or refuses a friend request.</summary>
 internal sealed class HandleFriendRequest : ServiceFunction<HandleFriendRequestWish, HandleFriendRequestReply>
 {
     public override HandleFriendRequestReply Answer(Call call, HandleFriendRequestWish wish)

@@ -2,7 +2,7 @@ using Duneshift.Services.Push;
 
 namespace Duneshift.Services.Functions.Friends;
 
-/// <summary>Ends the wait of a friend who has called the player to a race.</summary>
+/// <summary>Refuses the challenge of a friend, who then needn't wait any longer.</summary>
 internal sealed class RefuseChallenge : ServiceFunction<RefuseChallengeRequest, RefuseChallengeReply>
 {
     public override RefuseChallengeReply Answer(Call call, RefuseChallengeRequest wish)

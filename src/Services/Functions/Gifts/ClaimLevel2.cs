@@ -3,7 +3,7 @@ using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Gifts;
 
-/// <summary>Tells what the levels reached since the last claim bring, or pays it.</summary>
+/// <summary>Returns the reward for the levels since the last claim, or pays it.</summary>
 internal sealed class ClaimLevel2 : ServiceFunction<ClaimLevel2Request, ClaimLevelResponseModel>
 {
     public override ClaimLevelResponseModel Answer(Call call, ClaimLevel2Request wish)

@@ -2,7 +2,7 @@ using Duneshift.Services.Gifts;
 
 namespace Duneshift.Services.Functions.Gifts;
 
-/// <summary>Tells the gifts that are to be had for adverts, or gives the next of them.</summary>
+/// <summary>Returns the state of the gifts for adverts, or grants the next one.</summary>
 internal sealed class HandleRewardedGifts : ServiceFunction<HandleRewardedGiftsRequest, HandleRewardedGiftsReply>
 {
     public override HandleRewardedGiftsReply Answer(Call call, HandleRewardedGiftsRequest wish) =>

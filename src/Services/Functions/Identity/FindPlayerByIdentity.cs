@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Identity;
 
-/// <summary>Answers whose account an outer identity opens; nothing when it opens none.</summary>
+/// <summary>Returns the player whose account an outer identity opens, if any.</summary>
 internal sealed class FindPlayerByIdentity : ServiceFunction<FindPlayerByIdentityRequest, FindPlayerByIdentityReply>
 {
     public override FindPlayerByIdentityReply Answer(Call call, FindPlayerByIdentityRequest wish) =>

@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Identity;
 
-/// <summary>Signs somebody in with a provider of identities, and creates them there the first time.</summary>
+/// <summary>Signs in with an outer provider, and creates the identity if it is new.</summary>
 internal sealed class SignInToProvider : ServiceFunction<SignInToProviderRequest, ProviderIdentity>
 {
     public override bool NeedsSession => false;

@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Identity;
 
-/// <summary>Gives the player another name, if it is one.</summary>
+/// <summary>Changes the player's name, if it is valid.</summary>
 internal sealed class UpdateDisplayName : ServiceFunction<UpdateDisplayNameRequest, UpdateDisplayNameReply>
 {
     public override UpdateDisplayNameReply Answer(Call call, UpdateDisplayNameRequest wish)

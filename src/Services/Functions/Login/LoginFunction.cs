@@ -4,12 +4,12 @@ using Duneshift.Services.Push;
 
 namespace Duneshift.Services.Functions.Login;
 
-/// <summary>A way into an account.</summary>
+/// <summary>The base of all logins.</summary>
 internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, LoginReply> where TRequest : IRequest<LoginReply>
 {
     public sealed override bool NeedsSession => false;
 
-    /// <summary>Opens a session, and tells everything that the client begins with.</summary>
+    /// <summary>Opens a session, and returns the data that the client needs at the start.</summary>
     protected static LoginReply Open(Call call, string id, bool isNew)
     {
         if (Accounts.IsDeleted(call.Data, id)) throw new Refusal(403, "AccountDeleted", "The account has been deleted", RefusalReply.AccountDeleted);

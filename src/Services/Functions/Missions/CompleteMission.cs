@@ -3,7 +3,7 @@ using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Missions;
 
-/// <summary>Pays a mission's level that is done, and begins the next one.</summary>
+/// <summary>Pays a completed level of a mission, and begins the next one.</summary>
 internal sealed class CompleteMission : ServiceFunction<CompleteMissionRequest, MissionCompletionResponseDto>
 {
     public override MissionCompletionResponseDto Answer(Call call, CompleteMissionRequest wish)

@@ -2,7 +2,7 @@ using Duneshift.Services.Missions;
 
 namespace Duneshift.Services.Functions.Missions;
 
-/// <summary>Lets a player who has watched an advert for it run through a completed mission again.</summary>
+/// <summary>Restarts a completed mission for a player who has watched an advert for it.</summary>
 internal sealed class RestartMissionWithRewardedAd : ServiceFunction<RestartMissionWithRewardedAdRequest, RestartMissionWithRewardedAdReply>
 {
     /// <summary>The statistic with the adverts that were watched and not spent.</summary>

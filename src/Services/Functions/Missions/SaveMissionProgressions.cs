@@ -2,7 +2,7 @@ using Duneshift.Services.Missions;
 
 namespace Duneshift.Services.Functions.Missions;
 
-/// <summary>Keeps how far a player's missions have come, so that other devices go on from there.</summary>
+/// <summary>Stores the progress of a player's missions, so that it can be continued on other devices.</summary>
 internal sealed class SaveMissionProgressions : ServiceFunction<SaveMissionProgressionsRequest, SaveMissionProgressionsReply>
 {
     public override SaveMissionProgressionsReply Answer(Call call, SaveMissionProgressionsRequest wish)

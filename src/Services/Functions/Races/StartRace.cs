@@ -3,7 +3,7 @@ using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Races;
 
-/// <summary>Takes the race's fuel and notes its stake.</summary>
+/// <summary>Uses the race's fuel and records its stake.</summary>
 internal sealed class StartRace : ServiceFunction<StartRaceArguments, StartRaceReply>
 {
     public override StartRaceReply Answer(Call call, StartRaceArguments wish)

@@ -29,7 +29,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         player.Statistics[RacePay.LastCoins] =
             race.Kind is RaceKind.Endless or RaceKind.Challenge || (race.Kind.IsDuel() && race.win > 0) ? player.Wallet.Coins - coinsBefore : 0;
 
-        // Whoever raced without a connection, or after the fuel was given back, pays for it now.
+        // A race without a connection, or whose fuel was returned, uses its fuel now.
         var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? RaceStarts.SpendFuel(player)) != RaceFuel.None;
         var xp = pay.Xp(hadFuel);
         if (!race.IsCalledOff)
@@ -93,7 +93,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
     private static Shortfall FindShortfall(Call call, UpdateScoreParams report, UpdateScoreParams race, PaidTime time)
     {
         if (time.IsShort) return Shortfall.Time;
-        // Between two players the books decide, not what one of them saw.
+        // In a duel the services' records decide, not what one of the players saw.
         if (race.Kind.IsDuel() && Duel.Of(call, race.startTime) is { } duel) return duel.HasLoneStake ? Shortfall.Stake : Shortfall.None;
         return race.win < report.win ? Shortfall.Goal : Shortfall.None;
     }

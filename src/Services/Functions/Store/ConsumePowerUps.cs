@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Store;
 
-/// <summary>Uses up what a player has chosen for a race.</summary>
+/// <summary>Uses up the power-ups that a player has chosen for a race.</summary>
 internal sealed class ConsumePowerUps : ServiceFunction<ConsumePowerUpsRequest, ConsumePowerUpsReply>
 {
     public override ConsumePowerUpsReply Answer(Call call, ConsumePowerUpsRequest wish) =>

@@ -1,6 +1,6 @@
 namespace Duneshift.Services.Functions.Store;
 
-/// <summary>The tank with what has refilled since.</summary>
+/// <summary>Returns the player's fuel, including what has refilled since.</summary>
 internal sealed class LoadFuel : ServiceFunction<LoadFuelRequest, FuelModel>
 {
     public override FuelModel Answer(Call call, LoadFuelRequest wish)

@@ -1,6 +1,6 @@
 namespace Duneshift.Services.Functions.Store;
 
-/// <summary>Gives an administrator any balance they ask for.</summary>
+/// <summary>Sets a balance; only for administrators.</summary>
 internal sealed class SetCurrency : ServiceFunction<SetCurrencyRequest, SetCurrencyReply>
 {
     public override SetCurrencyReply Answer(Call call, SetCurrencyRequest wish)

@@ -7,7 +7,7 @@ using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Store;
 
-/// <summary>An advert was watched to its end: grants what it was for, or notes it for the request that spends it.</summary>
+/// <summary>Grants the reward for a completely watched advert, or records it for the request that uses it.</summary>
 internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdRequest, WatchedRewardedAdReply>
 {
     /// <summary>The multiplier goes up to five, and the race itself has already paid once.</summary>
@@ -100,7 +100,9 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
         WatchedAdverts.Change(call.Player, watched => counter(watched).Count++);
     }
 
-    /// <summary>The sum is reckoned from the last race, whatever the client says; what it asked for must be a multiple.</summary>
+    /// <summary>
+    /// Multiplies the last race's coins. The amount is calculated from that race, and the requested one must be a multiple of it.
+    /// </summary>
     private static void Multiply(Call call, JsonNode? wish)
     {
         var player = call.Player;

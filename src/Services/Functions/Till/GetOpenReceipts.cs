@@ -4,8 +4,8 @@ using Duneshift.Services.Till;
 namespace Duneshift.Services.Functions.Till;
 
 /// <summary>
-/// Writes once more what a device may have lost: the receipts for which nothing was handed over yet. Who restores purchases
-/// also gets those of what lasts for ever.
+/// Issues receipts again that a device may have lost: those whose goods weren't granted yet and, to restore purchases, those of
+/// permanent products.
 /// </summary>
 internal sealed class GetOpenReceipts : ServiceFunction<GetOpenReceiptsRequest, GetOpenReceiptsReply>
 {

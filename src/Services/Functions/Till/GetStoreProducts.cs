@@ -2,7 +2,7 @@ using Duneshift.Services.Till;
 
 namespace Duneshift.Services.Functions.Till;
 
-/// <summary>What the practice shop sells, for how much, and what the player has to pay with; all in cents.</summary>
+/// <summary>Returns the products of the practice shop with their prices, and the player's play money, all in cents.</summary>
 internal sealed class GetStoreProducts : ServiceFunction<GetStoreProductsRequest, GetStoreProductsReply>
 {
     public override GetStoreProductsReply Answer(Call call, GetStoreProductsRequest wish) =>

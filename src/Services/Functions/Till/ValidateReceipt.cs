@@ -2,7 +2,7 @@ using Duneshift.Services.Till;
 
 namespace Duneshift.Services.Functions.Till;
 
-/// <summary>Hands over the goods that a receipt was written for, and names them. Each receipt brings them once.</summary>
+/// <summary>Grants the goods of a receipt and returns their names. Each receipt is only valid once.</summary>
 internal sealed class ValidateReceipt : ServiceFunction<ValidateReceiptRequest, ValidateReceiptReply>
 {
     public override ValidateReceiptReply Answer(Call call, ValidateReceiptRequest wish) =>
