@@ -127,8 +127,13 @@ void main()
 #endif
 #ifndef PLAINLY_LIT
     vec3 base = mix(vec3(0.04), looks.color, looks.metal);
+#ifdef INDOORS
+    // Metal that only reflects a dark room would look black.
+    color *= 1.0 - 0.6 * looks.metal;
+#else
     // Metal only gets its color from reflections. If the quality level has none, keep some of it as paint.
     color *= 1.0 - looks.metal * mix(0.6, 1.0, _GlossyReflections);
+#endif
 #ifdef COATED
     // Below a clear coat, the ambient light replaces the reflection.
     vec3 around = (looks.coat > 0.0 ? atAmbient : seen) * looks.occlusion;
