@@ -5,8 +5,9 @@ using Duneshift.Game.Vehicles.Traffic;
 namespace Duneshift.Game.Race;
 
 /// <summary>
-/// Frees a player who is held up by a car ahead and others beside it: as they drive at one speed, they would do so for minutes. The
-/// last of those beside falls behind the player, all the way: otherwise two cars would take turns, and none would ever make room.
+/// Frees a player who is held up by a car ahead and others beside it. They all drive at the same speed, so the row would stay closed
+/// for minutes. One of them falls back until it is behind the player. If it stopped before, two cars could take turns without ever
+/// leaving a gap.
 /// </summary>
 internal sealed class ClosedRow(Map map, IReadOnlyList<CarAI> cars)
 {
