@@ -52,6 +52,12 @@ public sealed class BoardTests : IDisposable
         Assert.Equal((1, "LandingPlayer"), (bot["PlayerType"]!.GetValue<int>(), bot["BType"]!.GetValue<string>()));
         Assert.Contains(bot["VehicleId"]!.GetValue<string>(), new[] { "Prius", "G6", "Packrat", "Skitter" });
         Assert.True(bot["PlayerLeaderboardEntry"]!["Profile"]!["Statistics"]!["xp"]!.GetValue<int>() < 5000, "another beginner");
+
+        // With somebody else's game running, the two look for each other first.
+        player.Ask("takeMessages");
+        Assert.Equal(1, player.Ask("getOpponentData", new JsonObject { ["ForceB"] = false })["PlayerType"]!.GetValue<int>());
+        m_Services.LogIn().Ask("takeMessages");
+        Assert.Equal(0, player.Ask("getOpponentData", new JsonObject { ["ForceB"] = false })["PlayerType"]!.GetValue<int>());
     }
 
     [Fact]

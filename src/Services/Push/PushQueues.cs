@@ -9,6 +9,9 @@ internal sealed class PushQueues
     /// <summary>In milliseconds. A game that hasn't asked for longer has ended.</summary>
     private const long LongestSilence = 60_000;
 
+    /// <summary>In milliseconds, between two questions of a running game: the server holds each for up to 8 seconds.</summary>
+    private const long LongestPause = 15_000;
+
     private readonly Lock m_Lock = new();
     private readonly Dictionary<string, PushQueue> m_Queues = [];
     private readonly Dictionary<string, HashSet<string>> m_Sessions = [];
@@ -29,6 +32,16 @@ internal sealed class PushQueues
         {
             Sweep();
             return m_Sessions.ContainsKey(account);
+        }
+    }
+
+    /// <summary>Whether somebody else has a game running.</summary>
+    public bool ReachesOthersThan(string account)
+    {
+        lock (m_Lock)
+        {
+            var now = Environment.TickCount64;
+            return m_Queues.Values.Any(queue => queue.Account != account && now - queue.AskedAt < LongestPause);
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class ProfilePanelOpponent : Element
     {
         Shown = info != null;
         if (info == null) return;
-        NameText.Text = info.displayName is { Length: > 0 } name ? RichText.Escape(name) : Localization.Localize("ID_Opponent");
+        NameText.Text = RichText.Escape(Utility.TellName(info.displayName, isMe: false));
         var (key, color) = info.matchResult switch
         {
             MatchResult.Win => ("ID_Win", m_WinTextColor),

@@ -24,15 +24,11 @@ public sealed class RacerName : Element
     /// <summary>As it is seen.</summary>
     public string Called { get; private set; } = "";
 
-    /// <summary>What to call somebody who has chosen no name yet.</summary>
-    public static string Call(string? name, bool isPlayer) =>
-        string.IsNullOrEmpty(name) ? Localization.Localize(isPlayer ? "ID_You" : "ID_Opponent") : name;
-
     /// <param name="level">The level; 0 or less if it isn't known.</param>
     /// <param name="country">By the UN's numbers; negative for none.</param>
     public void Show(string name, int level, int country)
     {
-        Called = Utility.CutName(Call(name, IsPlayer));
+        Called = Utility.CutName(Utility.TellName(name, IsPlayer));
         m_Level = $"{Localization.Localize("ID_Level", GuiLocalize.CaseType.AllUpper)} {(level > 0 ? level : "-")}";
         m_Flag = CountryManager.Instance.GetFlag(country);
         Touch();

@@ -11,9 +11,10 @@ internal sealed class GetOpponentData : ServiceFunction<GetOpponentDataRequest, 
 
     public override GetOpponentDataReply Answer(Call call, GetOpponentDataRequest wish)
     {
-        // Newcomers race bots that make mistakes. Later, players only get a bot when no other player is found.
+        // Newcomers race bots that make mistakes, unless somebody else is there: two friends who have just joined want to meet each
+        // other. Later, players only get a bot when no other player is found.
         var isNewcomer = call.Player.Statistics["multiplayerRaceCount"] <= call.Tables.LandingMatchCount;
-        if (!wish.ForceB && !isNewcomer) return new GetOpponentDataReply();
+        if (!wish.ForceB && (!isNewcomer || call.Push.ReachesOthersThan(call.Player.Id))) return new GetOpponentDataReply();
 
         var isFriend = wish.Friend is { } friend && FriendList.Has(call, friend) && !Accounts.IsPerson(call.Data, friend);
         var rival = isFriend ? wish.Friend! : Rivals.Near(call, call.Player.Statistics["xp"]);
@@ -23,7 +24,7 @@ internal sealed class GetOpponentData : ServiceFunction<GetOpponentDataRequest, 
             LastMatches = call.PlayerWith(rival).Statistics.Count(MatchRecord.LastWins),
             VehicleId = CarLike(call, wish.MyVehicle ?? ""),
             PlayerType = Bot,
-            BType = wish.ForceB ? "MatchmakingFallback" : "LandingPlayer",
+            BType = isNewcomer ? "LandingPlayer" : "MatchmakingFallback",
             BIndex = 0,
             VP = "Normal",
         };

@@ -159,7 +159,7 @@ public sealed class ChatPanel : Element
         if (IsIngame != (race.RaceState == EnRaceState.Running)) return;
         if (ChatManager.Instance.GetChatInfo((Chat)chat) is not { } info) return;
         var speaker = MultiplayerManager.Opponent;
-        m_EnemyMessage.UpdateSpeaker(RacerName.Call(speaker?.Name, isPlayer: false), MultiplayerManager.OpponentProfilePicture, speaker?.Country ?? -1);
+        m_EnemyMessage.UpdateSpeaker(Utility.TellName(speaker?.Name, isMe: false), MultiplayerManager.OpponentProfilePicture, speaker?.Country ?? -1);
         m_EnemyMessage.Say(info);
         // It hangs from its upper edge.
         m_EnemyMessage.Position = IsIngame ? new Vector2(0, -166 - m_EnemyMessage.Size.Y) : new Vector2(620, -620);

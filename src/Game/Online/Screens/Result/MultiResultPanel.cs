@@ -154,6 +154,8 @@ public sealed class MultiResultPanel : Element
     {
         if (m_OpponentDisconnected) return;
         m_OpponentDisconnected = true;
+        // Nobody should pay for fuel to a rematch that won't come.
+        IngameUI.GasWarningPanel.UpdatePanel(false);
         OpponentResultPanel.HidePlayAgain();
         PlayerResultPanel.HidePlayAgain();
         ChatPanel.ClosePanel();
@@ -174,6 +176,11 @@ public sealed class MultiResultPanel : Element
             return;
         }
 
+        IngameUI.AskForFuel(AskForRematch);
+    }
+
+    private void AskForRematch()
+    {
         PlayerResultPanel.AnimatePlayAgain();
         MultiplayerManager.RaceAgain();
         ShowStatus();
