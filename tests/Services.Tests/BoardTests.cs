@@ -45,6 +45,20 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void Boards_and_gifts_go_on_when_a_clock_that_was_ahead_is_put_right()
+    {
+        var (player, friend) = (m_Services.LogIn(), m_Services.LogIn());
+        m_Services.Run($"INSERT INTO friends (account, friend, since) VALUES ('{player.Id}', '{friend.Id}', 0)");
+        foreach (var days in (int[])[6, -6])
+        {
+            m_Services.Clock.Pass(TimeSpan.FromDays(days));
+            var board = new JsonObject { ["Statistic"] = "winningsWeekly", ["Count"] = 10 };
+            Assert.Equal(10, player.Ask("getLeaderboard", board)["Leaderboard"]!.AsArray().Count);
+            Assert.True(player.Send("sendGiftToFriend", new JsonObject { ["friendId"] = friend.Id }).Succeeded);
+        }
+    }
+
+    [Fact]
     public void A_newcomer_races_a_bot_in_a_car_of_the_same_tier()
     {
         var player = m_Services.LogIn();

@@ -24,7 +24,8 @@ internal static class Rivals
         var today = now / TimeSpan.SecondsPerDay;
         var keeper = new Documents(data, Keeper);
         var last = keeper.Read<Day>(Document)?.Number;
-        if (last >= today) return;
+        // A later day means that the clock was ahead. They must race again, or this week's boards would stay empty.
+        if (last == today) return;
 
         for (var number = 0; last == null && number < tables.Rivals.Count; number++) Create(data, tables, number, now);
         for (var number = 0; number < tables.Rivals.Count; number++) Race(data, tables, number, now);

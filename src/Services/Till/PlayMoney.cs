@@ -21,7 +21,7 @@ internal static class PlayMoney
         var (player, rules) = (call.Player, call.Tables.Economy.PlayMoneyUsd);
         var due = 1 + Math.Max(0, call.Now - player.Created) / WeekSeconds;
         var paid = player.Statistics[Payments];
-        if (due > paid)
+        if (due != paid)
         {
             var (first, weeks) = paid == 0 ? (rules.Start, due - 1) : (0, due - paid);
             var room = Cents(rules.Most) - player.Wallet.Balance(Code);
