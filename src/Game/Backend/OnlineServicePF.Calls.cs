@@ -99,12 +99,19 @@ public static partial class OnlineServicePF
         {
             OnPlayFabError(error);
             // If the session has ended, the next one continues.
-            if (!error.MayBeSentAgain) refused?.Invoke();
+            if (!error.MayBeSentAgain) Refuse();
             else WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
             {
                 if (player == PlayFabId) Send();
             }));
         }, id);
+
+        void Refuse()
+        {
+            refused?.Invoke();
+            // The game showed something that is outdated: perhaps another of the player's devices was first.
+            GetWelcomeData(() => { });
+        }
     }
 
     /// <summary>

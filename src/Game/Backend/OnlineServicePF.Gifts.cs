@@ -117,13 +117,13 @@ public static partial class OnlineServicePF
         });
     }
 
-    /// <summary>Claims a free reward that needs no video. The callback is called when it was granted.</summary>
-    public static void ClaimFreeReward(MultiStageClaimableRewardType rewardType, Action callback) =>
+    /// <summary>Claims a free reward that needs no video. Exactly one of the two callbacks follows.</summary>
+    public static void ClaimFreeReward(MultiStageClaimableRewardType rewardType, Action callback, Action? callIfRefused = null) =>
         SendUntilAnswered(FreeRewardsModel.WishFor(rewardType), reply =>
         {
             FreeRewardsModel.Parse(reply.FreeRewards);
             callback();
-        });
+        }, callIfRefused);
 
     /// <summary>Calls back in any case, with null if there was no answer.</summary>
     private static void Claim<TReply>(IRequest<TReply> wish, Action<TReply?> answered) where TReply : class

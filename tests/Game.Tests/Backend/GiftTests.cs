@@ -52,6 +52,25 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void What_another_device_has_claimed_is_offered_no_more()
+    {
+        const MultiStageClaimableRewardType kind = MultiStageClaimableRewardType.Cash;
+        var (device, friend) = (new OtherPlayer(m_Services, secret: m_Services.Secret), new OtherPlayer(m_Services, "Juno"));
+        friend.Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
+        device.Ask("handleFriendRequest", new { SourceId = friend.Id, Accept = 1 });
+        device.Ask("sendGiftToFriend", new { FriendId = friend.Id });
+        device.Ask("claimFreeReward", new { RewardType = (int)kind });
+
+        var refusals = 0;
+        OnlineServicePF.ClaimFreeReward(kind, () => Assert.Fail("It was claimed before"), () => refusals++);
+        OnlineServicePF.SendGiftToFriend(friend.Id, () => refusals++);
+        m_Services.Host.Step(4);
+        Assert.Equal((2, 900), (refusals, OnlineServicePF.Coins));
+        Assert.IsType<IMultiStageRewardStatus.Rewarded>(OnlineServicePF.FreeRewardsModel.GetStatus(kind));
+        Assert.True(OnlineServicePF.GetSentGiftCountdown(friend.Id) > 0);
+    }
+
+    [Fact]
     public void A_level_that_was_claimed_without_an_answer_takes_nothing_from_the_next()
     {
         ReachLevel();

@@ -81,6 +81,6 @@ public sealed class FreeRewardItem : Element
             }, m_Amount.CanvasPosition, amount);
             m_FreeButton.Usable = true;
             Refresh();
-        });
+        }, () => m_FreeButton.Usable = true);
     }
 }

@@ -41,12 +41,13 @@ public sealed class FreeRewardsModel
     /// <summary>
     /// Claims the reward, after a video if necessary. The callback is called when the services have granted it.
     /// </summary>
-    public void Claim(MultiStageClaimableRewardType type, Action callback)
+    /// <param name="callIfFailed">Called instead if there is no reward.</param>
+    public void Claim(MultiStageClaimableRewardType type, Action callback, Action callIfFailed)
     {
         switch (GetStatus(type))
         {
-            case IMultiStageRewardStatus.Free: OnlineServicePF.ClaimFreeReward(type, callback); break;
-            case IMultiStageRewardStatus.Rewarded: AdManager.Instance.ShowRewardedVideo(RewardType.FreeReward, (int)type, callback); break;
+            case IMultiStageRewardStatus.Free: OnlineServicePF.ClaimFreeReward(type, callback, callIfFailed); break;
+            case IMultiStageRewardStatus.Rewarded: AdManager.Instance.ShowRewardedVideo(RewardType.FreeReward, (int)type, callback, callIfFailed); break;
         }
     }
 }
