@@ -16,7 +16,7 @@ public static partial class OnlineServicePF
     internal static void GetClientMissionData(Action<ClientMissionDto> onSuccess, Action? onError = null) =>
         BackendClient.Send(new GetClientMissionData2Request(), onSuccess, error =>
         {
-            ReportMissionError("getClientMissionData", error);
+            LogFailure("getClientMissionData error", error);
             onError?.Invoke();
         });
 
@@ -45,11 +45,4 @@ public static partial class OnlineServicePF
             MissionManager.Instance.UpdateMissionsWithNewData(MissionJsonProcessing.CreateMissions(reply.UpdatedMissions));
             callback?.Invoke();
         });
-
-    /// <summary>Logs an error, unless only the connection was lost.</summary>
-    private static void ReportMissionError(string function, BackendError error)
-    {
-        if (error.MayBeSentAgain) OnPlayFabError(error);
-        else Log.Warning($"{function} error: {error.Name} {error.Message}");
-    }
 }

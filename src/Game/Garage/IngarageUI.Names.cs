@@ -72,8 +72,13 @@ public sealed partial class IngarageUI
     /// <param name="key">The key of its text.</param>
     public void Tell(string key) => InfoPanel.OpenPanel(Localization.Localize(key), autoHide: true);
 
-    /// <inheritdoc cref="Sales.CheckOnline"/>
-    public bool CheckOnline() => Sales.CheckOnline(this);
+    /// <inheritdoc/>
+    public bool CheckOnline()
+    {
+        if (OnlineServicePF.IsLoggedIn()) return true;
+        ShowMessage(Localization.Localize("ID_Offline"), Localization.Localize("ID_YouMustBeOnline"));
+        return false;
+    }
 
     /// <summary>Whether this release is new enough for something. If not, the player is told.</summary>
     public bool CheckVersion(int required)
@@ -123,7 +128,7 @@ public sealed partial class IngarageUI
 
     private void OpenProfile(string playerId, bool isMe)
     {
-        CheckOnline();
+        if (!OnlineServicePF.IsLoggedIn()) Tell("ID_YouMustBeOnline");
         ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal, () => ProfileMainPanel.SetPlayerId(playerId, isMe));
     }
 

@@ -3,6 +3,9 @@ namespace Duneshift.Game.Store;
 /// <summary>What a scene must provide so that something can be sold in it.</summary>
 public interface ISalesFloor
 {
+    /// <summary>Whether the player is online. If not, they are told that they have to be.</summary>
+    bool CheckOnline();
+
     /// <summary>Asks whether the player wants to pay for something.</summary>
     /// <param name="question">The key of a text with places for the currency's sign and the price.</param>
     /// <param name="price">The price in coins or diamonds.</param>

@@ -4,14 +4,6 @@ namespace Duneshift.Game.Store;
 
 public static class Sales
 {
-    /// <summary>Whether the player is online. If not, shows a notice.</summary>
-    public static bool CheckOnline(this ISalesFloor floor)
-    {
-        if (OnlineServicePF.IsLoggedIn()) return true;
-        floor.Tell("ID_YouMustBeOnline");
-        return false;
-    }
-
     /// <summary>Asks the player to confirm a price, or offers packs with the missing money.</summary>
     /// <param name="coins">The price in coins; ignored if there is one in diamonds.</param>
     /// <param name="pay">Called if the player confirms. That may be after a while, so check the conditions again.</param>

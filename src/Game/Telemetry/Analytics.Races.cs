@@ -62,7 +62,7 @@ public sealed partial class Analytics
     public void SendChallengeStarted(string carType)
     {
         var level = OnlineServicePF.ChallengeModeLevel + 1;
-        Publish("challenge_started", ("car_type", carType), ("challenge_level", level), ("rank", Rank));
+        Publish("challenge_started", ("car_type", carType), ("level", level), ("rank", Rank));
         Mobile("challenge_started", ("level", level), ("rank", Rank));
     }
 

@@ -95,7 +95,7 @@ public sealed class AnalyticsTests : IDisposable
     {
         (GameManager.CurrentChallengeModeLevelIndex, OnlineServicePF.ChallengeModeLevel) = (4, 5);
         Analytics.Instance.SendRaceResult(GameType.SingleChallenge, "Prius", "win", 31, 0, 0, 1, 4000, 120, 0, "", 0);
-        Assert.Equal(5, (int?)Read("publisher").Find(report => (string?)report["event"] == "challenge_result")?["challenge_level"]);
+        Assert.Equal(5, (int?)Read("publisher").Find(report => (string?)report["event"] == "challenge_result")?["parameters"]!["challenge_level"]);
     }
 
     [Fact]
@@ -103,8 +103,9 @@ public sealed class AnalyticsTests : IDisposable
     {
         Analytics.Instance.SendIAPSpent(new Product("pack1", 4.99m), "abc123");
         var sent = Assert.Single(Read("attribution"));
-        Assert.Equal(("abc123", 4.99, "USD"), ((string?)sent["event"], (double?)sent["revenue"], (string?)sent["currency"]));
-        Assert.Equal("USD", (string?)Assert.Single(Read("mobile"))["currency_code"]);
+        Assert.Equal(
+            ("abc123", 4.99, "USD"), ((string?)sent["event"], (double?)sent["parameters"]!["revenue"], (string?)sent["parameters"]!["currency"]));
+        Assert.Equal("USD", (string?)Assert.Single(Read("mobile"))["parameters"]!["currency_code"]);
     }
 
     [Fact]
@@ -112,7 +113,7 @@ public sealed class AnalyticsTests : IDisposable
     {
         Log.Warning("just so");
         Log.Error("The road ends", new InvalidOperationException("no bridge"));
-        var crash = Assert.Single(Read("crashes"));
+        var crash = Assert.Single(Read("crashes"))["parameters"]!;
         Assert.Equal("The road ends", (string?)crash["message"]);
         Assert.Contains("no bridge", (string?)crash["cause"]);
     }

@@ -87,7 +87,7 @@ public sealed class UpgradePanel : Element
         if (Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(gold, diamonds, out var difference)) Upgrade(row, car);
         else if (!Ui.Tutorial.IsAtUpgrade) Ui.NotEnoughVirtualCurrencyOffer(diamonds > 0, diamonds > 0 ? diamonds : gold);
         Ui.Tutorial.OnUpgradePressed(isAffordable: difference >= 0);
-        Analytics.Instance.SendShopItemTapped(ShopCategory.Upgrade, name, diamonds > 0 ? diamonds : gold, diamonds, difference);
+        Analytics.Instance.SendShopItemTapped(ShopCategory.Upgrade, name, gold, diamonds, difference);
     }
 
     public void OnRewardedUpgradePressed(UpgradeItem row)

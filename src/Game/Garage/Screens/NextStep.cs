@@ -74,14 +74,14 @@ internal sealed class NextStep(IngarageUI ui)
         MapRepository.Instance.IsMapReady(GameManager.MapName) && !ui.MapSelectPanel.LockedCheck() && Race();
 
     /// <summary>Starts the next challenge. Only the services know which level that is.</summary>
-    private bool LeaveLadder() => IsOnline() && ui.ChallengeModePanel.IsReady && Race();
+    private bool LeaveLadder() => ui.CheckOnline() && ui.ChallengeModePanel.IsReady && Race();
 
     private bool LookForOpponent() =>
-        IsOnline() && Open(MultiplayerManager.IsBetSystemActive ? GarageScreen.BetModeSelection : GarageScreen.MapSelection);
+        ui.CheckOnline() && Open(MultiplayerManager.IsBetSystemActive ? GarageScreen.BetModeSelection : GarageScreen.MapSelection);
 
     private bool CallFriend()
     {
-        if (!IsOnline()) return false;
+        if (!ui.CheckOnline()) return false;
         ui.SendFriendInvitation();
         return true;
     }
@@ -89,7 +89,7 @@ internal sealed class NextStep(IngarageUI ui)
     /// <summary>Enters the room, or explains why it is locked and offers a solution.</summary>
     private bool EnterRoom()
     {
-        if (!IsOnline() || MultiBetPanel.SelectedRoom is not { } room) return false;
+        if (!ui.CheckOnline() || MultiBetPanel.SelectedRoom is not { } room) return false;
         if (room.IsAvailable())
         {
             Registry.RoomSelections.SetRoomIndexForCar(MultiplayerManager.UserCar, MultiplayerManager.SelectedRoom);
@@ -101,13 +101,6 @@ internal sealed class NextStep(IngarageUI ui)
         else if (room.TierSatisfied()) ui.NotEnoughVirtualCurrencyOffer(diamond: false, room.GetEntryFee());
         else if (MultiBetCarEquipPanel.FindCars(room).Count > 0) ui.MultiBetPanel.MultiBetCarEquipPanel.Open(MultiplayerManager.SelectedRoom);
         else ui.ShowMessage(room.Name, MultiBetCarEquipPanel.DescribeTiers(room));
-        return false;
-    }
-
-    private bool IsOnline()
-    {
-        if (OnlineServicePF.IsLoggedIn()) return true;
-        ui.ShowMessage(Localization.Localize("ID_Offline"), Localization.Localize("ID_YouMustBeOnline"));
         return false;
     }
 

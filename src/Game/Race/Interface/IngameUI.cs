@@ -191,6 +191,13 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         GasWarningPanel.Ask(race);
     }
 
+    public bool CheckOnline()
+    {
+        if (OnlineServicePF.IsLoggedIn()) return true;
+        Tell("ID_YouMustBeOnline");
+        return false;
+    }
+
     public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title) => ApprovePanel.Show(
         Utility.AskPrice(question, price, inDiamonds), Localization.Localize(title), ApprovePanel.ApprovePanelType.YesNo,
         isYes =>

@@ -57,7 +57,14 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
             m_Json.WriteString("time", DateTime.UtcNow);
             if (User.Length > 0) m_Json.WriteString("user", User);
             if (level is { } reached) m_Json.WriteNumber("level", reached);
-            foreach (var (key, value) in parameters) value.Write(m_Json, key);
+            if (parameters.Length > 0)
+            {
+                // Apart from the rest: some have a level or a time of their own.
+                m_Json.WriteStartObject("parameters");
+                foreach (var (key, value) in parameters) value.Write(m_Json, key);
+                m_Json.WriteEndObject();
+            }
+
             m_Json.WriteEndObject();
             m_Json.Flush();
             m_Filling.Write("\n"u8);
