@@ -56,7 +56,7 @@ internal abstract class ServiceFunction<TRequest, TReply> : ServiceFunction wher
 
     private string Write(Call call, TRequest wish, TReply answer)
     {
-        if (answer is Balances balances) Account.Tell(call.Player, balances);
+        if (answer is Balances balances) call.Player.Fill(balances);
         return ContractJson.Write(Complete(call, wish, answer));
     }
 }

@@ -21,7 +21,7 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
     public bool CanRestart => IsCompleted && state.Restarts < row.MaxRestarts;
 
     /// <summary>The client reports the level as done, and the services' own records confirm it.</summary>
-    public bool CanClaim => !IsCompleted && state.Progress >= Done && new Deeds(call).Prove(row, state, Done);
+    public bool CanClaim => !IsCompleted && state.Progress >= Done && new Counters(call).Prove(row, state, Done);
 
     /// <summary>What the current level pays.</summary>
     public (string Currency, int Amount) Reward
@@ -38,7 +38,7 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
     {
         (state.Level, state.Progress) = (level, 0);
         state.Since = state.Changed = call.Now;
-        state.Before = IsCompleted ? [] : new Deeds(call).Remember(row, level);
+        state.Before = IsCompleted ? [] : new Counters(call).Remember(row, level);
     }
 
     /// <summary>
@@ -55,7 +55,7 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
     /// <summary>Raises the progress to what the services' own records show.</summary>
     public void TakeFromBooks()
     {
-        if (!IsCompleted) Take(new Deeds(call).Measure(row, state), call.Now);
+        if (!IsCompleted) Take(new Counters(call).Measure(row, state), call.Now);
     }
 
     /// <summary>As clients read it.</summary>

@@ -26,19 +26,19 @@ internal static class Proofs
         ["CompleteFirstDriveMission"] = _ => [],
         ["CompleteAllDailyMissionsMission"] = level => [new("DaysFinished", level["NeededCount", otherwise: 1])],
         ["CompleteChallengeMission"] = level => [new("ChallengeWins", level["NeededCount"])],
-        ["DriveInOpposingLaneDurationMission"] = level => [new(Deeds.OpposingLane, level["NeededMinutes"] * 60, PerSecond: 1)],
+        ["DriveInOpposingLaneDurationMission"] = level => [new(Counters.OpposingLane, level["NeededMinutes"] * 60, PerSecond: 1)],
         ["MaintainSpeedForDurationMission"] = level =>
         [
             new("Metres", Tolerance * level["DurationNeeded"] * level["MinimumSpeedKmh"] * MetresPerKmh,
                 PerSecond: level["MinimumSpeedKmh"] * MetresPerKmh),
         ],
-        ["MaximumSpeedMission"] = level => [new(Deeds.Speed, level["NeededMaximumSpeed"] + 1, IsCareer: true)],
-        ["OwnCarMission"] = level => [new(Deeds.Cars, level["NeededCarsOwned"], IsCareer: true)],
+        ["MaximumSpeedMission"] = level => [new(Counters.Speed, level["NeededMaximumSpeed"] + 1, IsCareer: true)],
+        ["OwnCarMission"] = level => [new(Counters.Cars, level["NeededCarsOwned"], IsCareer: true)],
         ["PaintVehicleMission"] = level => [new("PaintCount", level["NeededCount"])],
         ["PlayRaceMission"] = level => [new(RacesOf(level.Text("RequiredGameMode")), level["RequiredRaceCount"])],
         ["RaceWithFriendMission"] = _ => [new("FriendMatchCount", 1)],
-        ["ReachChallengeLevelMission"] = level => [new(Deeds.ChallengeLevel, level["NeededChallengeLevel"], IsCareer: true)],
-        ["ReachLevelMission"] = level => [new(Deeds.PlayerLevel, level["RequiredLevel"], IsCareer: true)],
+        ["ReachChallengeLevelMission"] = level => [new(Counters.ChallengeLevel, level["NeededChallengeLevel"], IsCareer: true)],
+        ["ReachLevelMission"] = level => [new(Counters.PlayerLevel, level["RequiredLevel"], IsCareer: true)],
         ["ReachScoreMission"] = level => [new("Points", level["ScoreToReach"], PerSecond: level.Limits.PointsPerSecond)],
         ["ReachTotalScoreEndlessMission"] = level =>
             [new("EndlessModeTotalScore", level["ScoreToReach"], level.Limits.PointsPerSecond, IsCareer: true)],
@@ -69,7 +69,7 @@ internal static class Proofs
         ["UseEmojiMission"] = _ => [new("OnlineRaces", 1, PerSecond: 1)],
         ["UseHornMission"] = _ => [new("raceCount", 1, PerSecond: 1)],
         ["UseNitroMission"] = level => [new("Metres", level["NeededSeconds"] * SlowestNitro, PerSecond: SlowestNitro)],
-        ["WinComboMission"] = level => [new(Deeds.WinStreak, level["NeededWinStreak"])],
+        ["WinComboMission"] = level => [new(Counters.WinStreak, level["NeededWinStreak"])],
         ["WinNoCrashMission"] = level => [new("multiplayerWinCount", level["NeededWins"]), new("WinWithoutCrash", level["NeededWins"])],
         ["WinRaceMission"] = level => [new("multiplayerWinCount", level["NeededWins"])],
     };
@@ -88,7 +88,7 @@ internal static class Proofs
         }
     }
 
-    private static Proof[] Career(string deed, Level level) => [new(deed, level["NeededAmount"], IsCareer: true)];
+    private static Proof[] Career(string counter, Level level) => [new(counter, level["NeededAmount"], IsCareer: true)];
 
     private static string RacesOf(string? mode) => mode switch
     {

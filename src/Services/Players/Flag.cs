@@ -8,7 +8,7 @@ internal static class Flag
     private const int Hidden = -1;
 
     /// <summary>Takes over the country of the player's machine. Whether it is shown remains the player's choice.</summary>
-    public static void ComeFrom(Player player, string? country)
+    public static void SetCountry(Player player, string? country)
     {
         if (country == null || !CountryCodes.All.ContainsKey(country) || player.Documents.Text(Document) == country) return;
         player.Documents.WriteText(Document, country);

@@ -29,7 +29,7 @@ internal sealed class Player
         Statistics = new Statistics(data, id, now);
         Wallet = new Wallet(data, id, Statistics, now);
         Belongings = new Belongings(data, id);
-        Tank = new Tank(Documents, tables.Economy, now);
+        Tank = new FuelTank(Documents, tables.Economy, now);
     }
 
     public string Id { get; }
@@ -42,7 +42,7 @@ internal sealed class Player
 
     public Belongings Belongings { get; }
 
-    public Tank Tank { get; }
+    public FuelTank Tank { get; }
 
     public int Level => Levels.Of(Statistics["xp"]);
 
@@ -68,6 +68,18 @@ internal sealed class Player
     public long Created => m_Data.Value<long>("SELECT created FROM accounts WHERE id = $1", Id);
 
     public bool IsAdmin => m_IsTrusted || m_Data.Value<long>("SELECT admin FROM accounts WHERE id = $1", Id) == 1;
+
+    /// <summary>Writes into an answer what the player has now.</summary>
+    public void Fill(Balances balances)
+    {
+        (balances.CO, balances.DI) = (Wallet.Coins, Wallet.Diamonds);
+        (balances.SpentCO, balances.SpentDI) = (Wallet.SpentCoins, Wallet.SpentDiamonds);
+        balances.FUEL = Tank.Read();
+        balances.RewardedAdCounters = WatchedAdverts.Of(this);
+        balances.PaintCount = Statistics.Count(Statistics.PaintCount);
+        balances.SkinCount = Statistics.Count(Statistics.SkinCount);
+        balances.UpgradeCount = Statistics.Count(Statistics.UpgradeCount);
+    }
 
     /// <summary>As others see it.</summary>
     public bool IsOnline => m_Now - Statistics["activity"] < OnlineSeconds;

@@ -82,8 +82,8 @@ internal static class Rivals
         statistics["activity"] = now - chance.Next((int)TimeSpan.SecondsPerDay);
         var around = Enumerable.Range(Math.Max(0, number - Nearest), 2 * Nearest)
             .Where(other => other != number && other < tables.Rivals.Count);
-        RivalShowcase.Remember(rival, [.. around.Select(IdOf)], chance, outcomes);
-        RivalShowcase.Achieve(rival, tables, new Random(number), skill);
+        RivalProfiles.Remember(rival, [.. around.Select(IdOf)], chance, outcomes);
+        RivalProfiles.Achieve(rival, tables, new Random(number), skill);
     }
 
     private static double WinShare(double skill) => 0.4 + 0.3 * skill;
@@ -94,7 +94,7 @@ internal static class Rivals
         var chance = new Random(number);
         var statistics = rival.Statistics;
         var races = 3 + (int)(skill * 1500);
-        RivalShowcase.SetUp(rival, tables, new Random(number), skill);
+        RivalProfiles.SetUp(rival, tables, new Random(number), skill);
         statistics["xp"] = 40 + (long)(skill * 180_000);
         statistics["score"] = 60 + (long)(skill * 42_000 * (0.8 + 0.2 * chance.NextDouble()));
         statistics["raceCount"] = races * 3L;

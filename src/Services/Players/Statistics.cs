@@ -7,6 +7,10 @@ namespace Duneshift.Services.Players;
 /// </summary>
 internal sealed class Statistics(Database data, string account, long now)
 {
+    public const string PaintCount = "PaintCount";
+    public const string SkinCount = "SkinCount";
+    public const string UpgradeCount = "UpgradeCount";
+
     private const long WeekSeconds = 7 * TimeSpan.SecondsPerDay;
 
     /// <summary>1970 began on a Thursday.</summary>

@@ -44,7 +44,7 @@ internal sealed class GetProfile : ServiceFunction<GetProfileRequest, GetProfile
 
     private static List<CarRow> CarsOf(Call their) => [.. Accounts.IsPerson(their.Data, their.Player.Id)
         ? their.Tables.Cars.Values.Where(car => their.Player.Belongings.Owns(car.CarName))
-        : RivalShowcase.CarsOf(their.Player, their.Tables)];
+        : RivalProfiles.CarsOf(their.Player, their.Tables)];
 
     private static int WorthOf(Call their, CarRow car, string store)
     {

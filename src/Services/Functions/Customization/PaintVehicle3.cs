@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Customization;
 
-internal sealed class PaintVehicle3() : CarLook<PaintVehicle3Request>(Account.PaintCount, "VehiclePaint")
+internal sealed class PaintVehicle3() : CarLook<PaintVehicle3Request>(Statistics.PaintCount, "VehiclePaint")
 {
     public override CarLookReply Answer(Call call, PaintVehicle3Request wish)
     {

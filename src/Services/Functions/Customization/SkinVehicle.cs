@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Customization;
 
-internal sealed class SkinVehicle() : CarLook<SkinVehicleRequest>(Account.SkinCount, "VehicleSkin")
+internal sealed class SkinVehicle() : CarLook<SkinVehicleRequest>(Statistics.SkinCount, "VehicleSkin")
 {
     public override CarLookReply Answer(Call call, SkinVehicleRequest wish)
     {

@@ -22,7 +22,7 @@ internal sealed class UpgradeVehicle : ServiceFunction<UpgradeVehicleRequest, Up
         else (coins, diamonds) = Pay(call, car.Model, upgrade, level);
 
         car.SetLevel(upgrade, level + 1);
-        call.Player.Statistics.Add(Account.UpgradeCount, 1);
+        call.Player.Statistics.Add(Statistics.UpgradeCount, 1);
         return new UpgradeVehicleReply { UpgradeType = upgrade, Level = level + 1, PriceGold = coins, PriceDiamond = diamonds };
     }
 

@@ -14,7 +14,7 @@ internal sealed class LoginWithCustomId : LoginFunction<LoginWithCustomIdRequest
 
         var id = known ?? Accounts.Create(call.Data, call.Tables, secret, call.Now);
         Requests.ForgetOld(call.Data, call.Now);
-        Flag.ComeFrom(call.PlayerWith(id), wish.Country);
+        Flag.SetCountry(call.PlayerWith(id), wish.Country);
         return Open(call, id, isNew: known == null);
     }
 }

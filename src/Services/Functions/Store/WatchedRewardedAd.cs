@@ -62,7 +62,7 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
     {
         var updates = new ModelUpdatesResponse { FreeRewards = FreeRewards.Tell(call), RewardedAd = AdvertLimit.Of(call) };
         // Games of an earlier version look for the balances there.
-        Account.Tell(call.Player, updates);
+        call.Player.Fill(updates);
         return answer with { STATS = Career.Of(call.Player), ModelUpdatesResponse = updates };
     }
 

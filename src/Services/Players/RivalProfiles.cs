@@ -5,7 +5,7 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Players;
 
 /// <summary>Fills the profiles of simulated drivers with results that fit their races.</summary>
-internal static class RivalShowcase
+internal static class RivalProfiles
 {
     private const int MostKeys = 9;
 
@@ -58,14 +58,14 @@ internal static class RivalShowcase
         });
         PlayerMissions.Begin(rival, new MissionSet(group.Name, 0, 1) { Missions = [.. missions] });
 
-        bool Has(MissionRow row, int level, int drawn) => Array.TrueForAll(Proofs.Of(tables, row, level), proof => proof.Deed switch
+        bool Has(MissionRow row, int level, int drawn) => Array.TrueForAll(Proofs.Of(tables, row, level), proof => proof.Counter switch
         {
-            Deeds.PlayerLevel => rival.Level >= proof.Needed,
-            Deeds.Cars => cars.Count >= proof.Needed,
-            Deeds.WinStreak => streak >= proof.Needed,
+            Counters.PlayerLevel => rival.Level >= proof.Needed,
+            Counters.Cars => cars.Count >= proof.Needed,
+            Counters.WinStreak => streak >= proof.Needed,
             "multiplayerWinCount" => wins >= proof.Needed,
             "WinWithoutCrash" or "WinWithMGearCount" => level < drawn && wins >= proof.Needed,
-            Deeds.Speed => level < drawn && cars.Max(car => car.TopSpeedKmh) >= proof.Needed,
+            Counters.Speed => level < drawn && cars.Max(car => car.TopSpeedKmh) >= proof.Needed,
             _ => level < drawn,
         });
     }

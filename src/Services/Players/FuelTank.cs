@@ -3,7 +3,7 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Players;
 
 /// <summary>A player's fuel: it refills by itself up to the tank's size; bought units may overfill it.</summary>
-internal sealed class Tank(Documents documents, EconomyTable economy, long now)
+internal sealed class FuelTank(Documents documents, EconomyTable economy, long now)
 {
     private const string Document = "FUEL";
 

@@ -5,9 +5,9 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Missions;
 
 /// <summary>
-/// What the services themselves know of a player's achievements, by name: mostly statistics, and a few calculated numbers.
+/// The services' own counts of what a player has achieved, by name: mostly statistics, and a few calculated numbers.
 /// </summary>
-internal sealed class Deeds(Call call)
+internal sealed class Counters(Call call)
 {
     public const string PlayerLevel = "Level";
 
@@ -23,7 +23,7 @@ internal sealed class Deeds(Call call)
 
     /// <summary>The numbers from which a level counts.</summary>
     public Dictionary<string, long> Remember(MissionRow mission, int level) =>
-        Proofs.Of(call.Tables, mission, level).Where(proof => !proof.IsCareer).ToDictionary(proof => proof.Deed, proof => Now(proof.Deed));
+        Proofs.Of(call.Tables, mission, level).Where(proof => !proof.IsCareer).ToDictionary(proof => proof.Counter, proof => Now(proof.Counter));
 
     /// <param name="mission">With the level that the player works on.</param>
     /// <param name="state">How far the player says to be.</param>
@@ -37,17 +37,17 @@ internal sealed class Deeds(Call call)
 
     private double Since(Proof proof, MissionState state)
     {
-        var count = Now(proof.Deed) - state.Before.GetValueOrDefault(proof.Deed);
-        if (proof.Deed == WinStreak) return LongestStreak(matches: count);
+        var count = Now(proof.Counter) - state.Before.GetValueOrDefault(proof.Counter);
+        if (proof.Counter == WinStreak) return LongestStreak(matches: count);
         var left = RaceStarts.SecondsLeft(call.Player, state.Since, call.Now);
         // A race that the player left may have included its fastest moment.
-        return proof.Deed == Speed && left > 0 ? Math.Max(count, PaidTime.MostMetresPerSecond(call) * 3.6) : count + proof.PerSecond * left;
+        return proof.Counter == Speed && left > 0 ? Math.Max(count, PaidTime.MostMetresPerSecond(call) * 3.6) : count + proof.PerSecond * left;
     }
 
-    private long Now(string deed)
+    private long Now(string counter)
     {
         var (player, statistics) = (call.Player, call.Player.Statistics);
-        return deed switch
+        return counter switch
         {
             PlayerLevel => player.Level,
             ChallengeLevel => ChallengeLadder.Of(player).Level,
@@ -57,7 +57,7 @@ internal sealed class Deeds(Call call)
             OpposingLane => statistics["OpposingLaneSeconds"] + statistics["raceCount"],
             // Includes races that the player has left, which have no result.
             WinStreak => statistics["multiplayerRaceCount"],
-            _ => statistics[deed],
+            _ => statistics[counter],
         };
     }
 
