@@ -10,10 +10,13 @@ public sealed record BackendError(int Status, string Name, int Code, string Mess
     /// <summary>The player's data was written by a later version.</summary>
     public const int TooOld = 426;
 
+    /// <summary>A server gives up on a request that takes too long to arrive.</summary>
+    private const int TooSlow = 408;
+
     /// <summary>
     /// The request may be sent again: it came at a bad time, or nobody knows whether it arrived. Any other error is final.
     /// </summary>
-    public bool MayBeSentAgain => Status is 401 or TooOld or 429 or >= 500;
+    public bool MayBeSentAgain => Status is 401 or TooSlow or TooOld or 429 or >= 500;
 
     /// <summary>There was an answer, but it couldn't be read.</summary>
     public bool IsUnreadable => Status == 200;

@@ -53,6 +53,27 @@ public sealed class RaceResultTests : IDisposable
     }
 
     [Fact]
+    public void A_result_that_crept_to_the_server_is_sent_again()
+    {
+        var isSlow = true;
+        BackendClient.Connect((session, function, json) =>
+        {
+            if (function == "updateScore" && isSlow)
+            {
+                isSlow = false;
+                return (408, "");
+            }
+
+            var reply = m_Services.Hosted.Call(session, function, json);
+            return (reply.Status, reply.Json);
+        }, onOwnThread: false);
+        m_Services.LogIn();
+        OnlineServicePF.UpdateScore(Race());
+        m_Services.Host.Step(5 * 60);
+        Assert.Equal(800, OnlineServicePF.Coins);
+    }
+
+    [Fact]
     public void Without_a_connection_the_player_keeps_the_level_that_the_last_race_brought()
     {
         m_Services.LogIn();
