@@ -26,9 +26,7 @@ internal sealed class ServerFolder : IDisposable
         {
             if (chosen == null && !Directory.Exists(Path) && Directory.Exists(FormerPlace)) BringAlong();
             Directory.CreateDirectory(Path);
-            var trial = File("trial");
-            System.IO.File.WriteAllBytes(trial, new byte[LeastRoom]);
-            System.IO.File.Delete(trial);
+            TryOut(File("trial"));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -50,6 +48,19 @@ internal sealed class ServerFolder : IDisposable
     public string File(string name) => System.IO.Path.Combine(Path, name);
 
     public void Dispose() => m_Lock.Dispose();
+
+    private static void TryOut(string trial)
+    {
+        try
+        {
+            System.IO.File.WriteAllBytes(trial, new byte[LeastRoom]);
+        }
+        finally
+        {
+            // If the disk is full, a part may have been written. It must not take the last free space.
+            System.IO.File.Delete(trial);
+        }
+    }
 
     private static string UsualPlace() => System.IO.Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "DuneshiftServer");
