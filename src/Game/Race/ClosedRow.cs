@@ -19,6 +19,9 @@ internal sealed class ClosedRow(Map map, IReadOnlyList<CarAI> cars)
     /// <summary>Metres behind the player at which even a bus leaves its lane free.</summary>
     private const float Behind = 15;
 
+    /// <summary>In km/h. A car ahead that is so much faster than the player opens the row by itself.</summary>
+    private const float Leaving = 6;
+
     private CarAI? m_Last;
 
     public void Open(GameCar player)
@@ -27,21 +30,22 @@ internal sealed class ClosedRow(Map map, IReadOnlyList<CarAI> cars)
         var ownLane = map.Lanes.GetNearestValueIndex(player.Position.X);
         if (isHeldUp && m_Last is { } falling && falling.CurrentLaneIndex != ownLane && IsNear(falling, player.Position.Z, ownLane)) return;
         m_Last?.FallsBack = false;
-        m_Last = isHeldUp ? FindLast(player.Position.Z, ownLane) : null;
+        m_Last = isHeldUp ? FindLast(player, ownLane) : null;
         m_Last?.FallsBack = true;
     }
 
     private static bool IsNear(CarAI car, float z, int ownLane) =>
         car.Object.Active && car.Position.Z - z is >= -Behind and <= Ahead && Math.Abs(car.CurrentLaneIndex - ownLane) <= 1;
 
-    private CarAI? FindLast(float z, int ownLane)
+    private CarAI? FindLast(GameCar player, int ownLane)
     {
-        var taken = 0;
+        var (z, taken) = (player.Position.Z, 0);
         CarAI? last = null;
         foreach (var car in cars)
         {
             var isFollower = car.CurrentLaneIndex == ownLane && car.Position.Z < z;
-            if (isFollower || !IsNear(car, z, ownLane)) continue;
+            var isLeaving = car.Position.Z > z && car.SpeedKmh > player.ForwardSpeedKmh + Leaving;
+            if (isFollower || isLeaving || !IsNear(car, z, ownLane)) continue;
             taken |= 1 << car.CurrentLaneIndex;
             if (car.LaneDirection > 0 && car.CurrentLaneIndex != ownLane && !(last?.Position.Z < car.Position.Z)) last = car;
         }

@@ -65,8 +65,8 @@ public sealed partial class CarAI : Component
     private const float Braking = 8;
     private const float Acceleration = 3;
 
-    /// <summary>The speed of a car that lets others pass, relative to its cruising speed.</summary>
-    private const float SpeedWhenFallingBack = 0.6f;
+    /// <summary>The speed of a car that lets others pass, well below that of the slowest ones.</summary>
+    private const float SpeedWhenFallingBack = 6;
 
     /// <summary>Physics steps between two checks of the road ahead; the pool's cars take turns.</summary>
     private static readonly int m_RaycastInterval = 5;
@@ -131,7 +131,7 @@ public sealed partial class CarAI : Component
         LookAhead(race);
         mSpeed = mRayHit
             ? MathF.Max(0, mSpeed - Braking * Clock.StepLength)
-            : Maths.MoveTowards(mSpeed, MathF.Min(m_MostSpeed, FallsBack ? SpeedWhenFallingBack * AvarageSpeedMs : AvarageSpeedMs), Acceleration * Clock.StepLength);
+            : Maths.MoveTowards(mSpeed, MathF.Min(m_MostSpeed, FallsBack ? SpeedWhenFallingBack : AvarageSpeedMs), Acceleration * Clock.StepLength);
         if (CanTravel) Travel();
         if (IsShowingDetails) RotateWheels();
         UpdateFarthestLane();
