@@ -7,6 +7,7 @@ namespace Duneshift.Content.Modelling;
 internal sealed class Simplifier
 {
     private const float BorderWeight = 30;
+    private const int MostSamples = 8;
 
     private readonly Shell m_Shell;
     private readonly List<Face> m_Faces;
@@ -17,6 +18,9 @@ internal sealed class Simplifier
     private readonly byte[] m_Borders;
     private readonly HashSet<long> m_BorderEdges = [];
     private readonly float m_BendPenalty;
+
+    /// <summary>Some of the original vertices that each vertex stands for, with the area of surface around them.</summary>
+    private readonly List<(int Vertex, float Area)>[] m_Merged;
 
     /// <param name="bendPenalty">The weight of a changed highlight relative to a dent of the same size.</param>
     private Simplifier(Shell shell, float bendPenalty)
@@ -30,6 +34,7 @@ internal sealed class Simplifier
         m_FacesAt = new List<int>[shell.Corners.Count];
         for (var i = 0; i < m_FacesAt.Length; i++) m_FacesAt[i] = [];
         MeasureFaces();
+        m_Merged = [.. m_FacesAt.Select((_, i) => new List<(int, float)> { (i, AreaAround(i)) })];
         MeasureBorders();
     }
 
@@ -82,6 +87,13 @@ internal sealed class Simplifier
         }
     }
 
+    private float AreaAround(int corner) => m_FacesAt[corner].Sum(number =>
+    {
+        var face = m_Faces[number];
+        var (a, b, c) = (m_Shell.Corners[face.A], m_Shell.Corners[face.B], m_Shell.Corners[face.C]);
+        return Vector3.Cross(b - a, c - a).Length() / 6;
+    });
+
     /// <summary>Finds the lines where the finish changes or the surface ends. Vertices there may only move along them.</summary>
     private void MeasureBorders()
     {
@@ -120,8 +132,48 @@ internal sealed class Simplifier
     private float Cost(int from, int to)
     {
         var way = Vector3.DistanceSquared(m_Shell.Corners[from], m_Shell.Corners[to]);
-        var bend = 1 - Vector3.Dot(m_Shell.Normals[from], m_Shell.Normals[to]);
-        return (float)(m_Errors[from] + m_Errors[to]).At(m_Shell.Corners[to]) + bend * way * way * m_BendPenalty + way * 1e-9f;
+        return (float)(m_Errors[from] + m_Errors[to]).At(m_Shell.Corners[to]) + Bend(from, to) * m_BendPenalty + way * 1e-9f;
+    }
+
+    /// <summary>
+    /// How much a merge would bend highlights: the difference between the normals of the original vertices and those that are
+    /// drawn in their places, which are interpolated over the remaining triangles.
+    /// </summary>
+    private float Bend(int from, int to)
+    {
+        var bend = 0f;
+        foreach (var (original, area) in m_Merged[from])
+        {
+            var (nearest, drawn) = (float.MinValue, m_Shell.Normals[to]);
+            foreach (var number in m_FacesAt[from])
+            {
+                var face = m_Faces[number];
+                if (face.A == to || face.B == to || face.C == to) continue;
+                var (a, b, c) = (face.A == from ? to : face.A, face.B == from ? to : face.B, face.C == from ? to : face.C);
+                var shares = Shares(m_Shell.Corners[original], m_Shell.Corners[a], m_Shell.Corners[b], m_Shell.Corners[c]);
+                var inside = MathF.Min(shares.X, MathF.Min(shares.Y, shares.Z));
+                if (inside <= nearest) continue;
+                shares = Vector3.Max(shares, Vector3.Zero);
+                nearest = inside;
+                drawn = m_Shell.Normals[a] * shares.X + m_Shell.Normals[b] * shares.Y + m_Shell.Normals[c] * shares.Z;
+                if (inside >= 0) break;
+            }
+
+            bend += area * (1 - Vector3.Dot(Vector3.Normalize(drawn), m_Shell.Normals[original]));
+        }
+
+        return bend;
+    }
+
+    /// <summary>The shares of a triangle's corners in the point of its plane that is nearest to a given one.</summary>
+    private static Vector3 Shares(Vector3 point, Vector3 a, Vector3 b, Vector3 c)
+    {
+        var facing = Vector3.Cross(b - a, c - a);
+        var size = facing.LengthSquared();
+        if (size < 1e-18f) return new Vector3(float.MinValue);
+        var ofB = Vector3.Dot(Vector3.Cross(point - a, c - a), facing) / size;
+        var ofC = Vector3.Dot(Vector3.Cross(b - a, point - a), facing) / size;
+        return new Vector3(1 - ofB - ofC, ofB, ofC);
     }
 
     /// <summary>False if a triangle would flip or become a needle, or if the surface would fold onto itself.</summary>
@@ -192,10 +244,20 @@ internal sealed class Simplifier
         }
 
         m_FacesAt[from] = [];
+        KeepSamples(m_Merged[from], m_Merged[to]);
         m_Errors[to] += m_Errors[from];
         m_Versions[from]++;
         m_Versions[to]++;
         return removed;
+    }
+
+    private static void KeepSamples(List<(int Vertex, float Area)> from, List<(int Vertex, float Area)> to)
+    {
+        to.AddRange(from);
+        if (to.Count <= MostSamples) return;
+        var kept = to.Where((_, i) => i % 2 == 0).Select(sample => (sample.Vertex, sample.Area * 2)).ToArray();
+        to.Clear();
+        to.AddRange(kept);
     }
 
     private void MoveBorder(Face face, int from, int to)

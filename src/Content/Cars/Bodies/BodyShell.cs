@@ -69,7 +69,8 @@ internal sealed class BodyShell
     private float ToArch(Vector3 p) =>
         m_Shape.CoversRearWheels && p.Z < 0 ? 1 : m_Body.ToWheel(p.Z, p.Y) - m_Body.ArchRadius;
 
-    private float ToArchCut(Vector3 p) => MathF.Max(ToArch(p), m_Shape.ArchDepth - p.X);
+    /// <summary>Negative where the body is open above a wheel. Low bonnets dip below the top of the arch on its inner side.</summary>
+    private float ToArchCut(Vector3 p) => MathF.Max(ToArch(p), MathF.Max(m_Shape.ArchDepth - p.X, m_Body.Deck(p) + 0.03f));
 
     private float BPillar(Vector3 p) =>
         m_Shape.DoorBack - p.Z - (m_Shape.WindowEndSlope > 0 ? 0.12f : 0) * MathF.Max(0, p.Y - m_Shape.BeltFront);

@@ -141,8 +141,8 @@ internal sealed class Bodywork
             var forward = Blend.Step(shape.CowlPlace - 0.2f, Front, p.Z);
             var ridge = 0.66f - 0.26f * forward;
             var fade = Blend.Step(Front - 0.02f, Front - 0.5f, p.Z);
-            height += shape.BonnetRidge * Blend.Step(ridge + 0.07f, ridge - 0.03f, Abs(p.X)) * fade;
-            height += shape.BonnetBulge * Blend.Step(0.34f - 0.1f * forward, 0.2f - 0.06f * forward, Abs(p.X)) * fade;
+            height += shape.BonnetRidge * Blend.Step(ridge + 0.11f, ridge - 0.09f, Abs(p.X)) * fade;
+            height += shape.BonnetBulge * Blend.Step(0.37f - 0.1f * forward, 0.17f - 0.06f * forward, Abs(p.X)) * fade;
         }
 
         var beside = Blend.Step(0.42f, 0.8f, Abs(across));

@@ -22,7 +22,7 @@ internal sealed class Exterior
         m_Design = design;
         Body = new Bodywork(design.Shape);
         m_Shell = new BodyShell(design.Shape, Body);
-        Simplifier.Reduce(m_Shell.Shell, Triangles / 2, bendPenalty: 0.15f);
+        Simplifier.Reduce(m_Shell.Shell, Triangles / 2, bendPenalty: 0.5f);
     }
 
     public Bodywork Body { get; }
@@ -107,8 +107,19 @@ internal sealed class Exterior
         frame.Cover(_ => -1, design.Lining);
         Simplifier.Reduce(frame, 500);
         inside.AddPadding(frame, Padding, design.Lining);
-        inside.AddFloor(space, m_Design.Shape.RearDoorBack == null ? space.Eye.Z - 0.42f : Body.RearAxle + 0.1f);
+        var shape = m_Design.Shape;
+        var back = shape.RearDoorBack == null ? space.Eye.Z - 0.42f : Body.RearAxle + 0.1f;
+        inside.AddFloor(space, back);
+        if (shape is { RearDoorBack: null, BedFront: null }) AddShelf(inside, back, shape.BackPlace, shape.BeltFront - 0.05f);
         return inside;
+    }
+
+    /// <summary>Covers the boot behind the seats, through which the ground would be seen from above.</summary>
+    private void AddShelf(MeshDraft inside, float front, float back, float height)
+    {
+        var corner = Body.OnSide(front, height) - new Vector3(0.03f, 0, 0);
+        var end = Body.OnSide(back, height) - new Vector3(0.03f, 0, 0);
+        inside.AddFlat(end with { X = -end.X }, corner with { X = -corner.X }, corner, end, Vector3.UnitY, Carpet);
     }
 
     private void AddWipers(MeshDraft draft)
@@ -122,7 +133,11 @@ internal sealed class Exterior
 
         Vector3 Rest(float x)
         {
-            var place = Body.OnNose(x, m_Design.Shape.CowlHeight + 0.025f);
+            var height = m_Design.Shape.CowlHeight + 0.025f;
+            var place = Body.OnNose(x, height);
+            // Wings may rise above the lower corners of the windscreen.
+            while (place.Z > m_Design.Shape.CowlPlace + 0.06f && height < m_Design.Shape.Height)
+                place = Body.OnNose(x, height += 0.01f);
             return place + Body.Normal(place) * 0.016f;
         }
     }

@@ -16,12 +16,14 @@ internal static class WheelArches
         foreach (var axle in (ReadOnlySpan<float>)[body.FrontAxle, body.RearAxle])
         {
             if (shape.CoversRearWheels && axle < 0) continue;
-            var edge = new (Vector3 Outer, Vector3 Away)[steps + 1];
+            var edge = new (Vector3 Outer, Vector3 Away, float InnerTop)[steps + 1];
             for (var i = 0; i <= steps; i++)
             {
                 var (sin, cos) = SinCos(-BeyondHalf + (PI + 2 * BeyondHalf) * i / steps);
                 var (y, z) = (MathF.Max(shape.WheelRadius + body.ArchRadius * sin, shape.Floor - 0.02f), axle + body.ArchRadius * cos);
-                edge[i] = (body.OnSide(z, MathF.Max(y, shape.Floor + 0.03f)) with { Y = y }, new Vector3(0, sin, cos));
+                edge[i] = (
+                    body.OnSide(z, MathF.Max(y, shape.Floor + 0.03f)) with { Y = y }, new Vector3(0, sin, cos),
+                    MathF.Min(y, body.OnTop(wall, z).Y - 0.03f));
             }
 
             var hub = new Vector3(wall, shape.WheelRadius, axle);
@@ -39,8 +41,9 @@ internal static class WheelArches
                         new Vertex(At(step, from), -edge[step].Away), new Vertex(At(step + 1, from), -edge[step + 1].Away),
                         new Vertex(At(step + 1, to), -edge[step + 1].Away), new Vertex(At(step, to), -edge[step].Away), finish);
 
-                    Vector3 At(int step, float depth) =>
-                        Mirrored(edge[step].Outer with { X = MathF.Max(wall, edge[step].Outer.X - depth) });
+                    Vector3 At(int step, float depth) => Mirrored(edge[step].Outer.X - depth > wall
+                        ? edge[step].Outer with { X = edge[step].Outer.X - depth }
+                        : edge[step].Outer with { X = wall, Y = edge[step].InnerTop });
 
                     Vector3 Mirrored(Vector3 v) => v with { X = v.X * side };
                 }
