@@ -25,6 +25,7 @@ public static class Mixer
     private static readonly float[] m_Right = new float[BlockLength];
     private static readonly float[] m_Scratch = new float[BlockLength * 2];
     private static Limiter m_Limiter = new(BlockLength);
+    private static Echo m_Echo = new();
     private static int m_Ready;
     private static float m_Presence = 1;
     private static List<float>? m_Recording;
@@ -36,11 +37,13 @@ public static class Mixer
             m_Voices.Clear();
             m_Main.Clear();
             m_Limiter = new Limiter(BlockLength);
+            m_Echo = new Echo();
             (m_Ready, m_Presence) = (0, 1);
             m_Recording = null;
         }
 
         Volume = 1;
+        Echo = 0;
         Paused = IsAway = false;
     });
 
@@ -48,6 +51,9 @@ public static class Mixer
 
     /// <summary>Pauses all sounds except those that ignore it.</summary>
     public static bool Paused { get; set; }
+
+    /// <summary>How strongly the surroundings echo: 0 in the open, 1 in a tunnel. Menus and music don't.</summary>
+    public static float Echo { get; set; }
 
     /// <summary>True while the window is minimised: then everything is silent.</summary>
     internal static bool IsAway { get; set; }
@@ -136,7 +142,9 @@ public static class Mixer
         Array.Clear(m_Left);
         Array.Clear(m_Right);
         SoundGroup.Advance(BlockLength);
-        foreach (var voice in m_Voices) voice.Mix(m_Left, m_Right, m_Scratch);
+        MixVoices(ofMenus: false);
+        m_Echo.Add(m_Left, m_Right, Echo);
+        MixVoices(ofMenus: true);
         RemoveEnded();
         var presence = Maths.MoveTowards(m_Presence, IsAway ? 0 : 1, BlockLength / (SecondsToFadeOut * Rate));
         for (var i = 0; i < BlockLength; i++)
@@ -150,6 +158,12 @@ public static class Mixer
 
         m_Limiter.Pass(m_Left, m_Right);
         m_Ready = BlockLength;
+    }
+
+    private static void MixVoices(bool ofMenus)
+    {
+        foreach (var voice in m_Voices)
+            if (voice.Source.IgnoresPause == ofMenus) voice.Mix(m_Left, m_Right, m_Scratch);
     }
 
     private static void Skip()

@@ -71,6 +71,27 @@ public sealed class MixerTests
     }
 
     [Fact]
+    public void A_tunnel_echoes_the_road_but_no_menus_and_falls_silent_behind_it()
+    {
+        var menu = Scene.Current.Add("menu").Add<SoundSource>();
+        menu.IgnoresPause = true;
+        Mixer.Echo = 1;
+        var heard = Mixer.Record();
+        m_Host.Step(30);
+        menu.PlayOnce(Tone(400, 0.1f));
+        m_Host.Step(12);
+        Assert.Equal(0, heard[^1]);
+        m_Source.PlayOnce(Tone(400, 0.1f));
+        m_Host.Step(12);
+        Assert.InRange(Loudest(heard), 0.01f, 0.5f);
+        Mixer.Echo = 0;
+        m_Host.Step(6);
+        Assert.InRange(Loudest(heard), 0.001f, 0.25f);
+        m_Host.Step(180);
+        Assert.Equal(0, Loudest(heard));
+    }
+
+    [Fact]
     public void A_sound_keeps_to_its_side_and_fades_with_distance()
     {
         Scene.Current.Add("ears").Add<SoundListener>();
@@ -98,6 +119,9 @@ public sealed class MixerTests
 
     private static float Loudness(List<float> heard, int side) =>
         MathF.Sqrt(heard.Where((_, i) => i % 2 == side).Average(sample => sample * sample));
+
+    /// <summary>Of the last tenth of a second.</summary>
+    private static float Loudest(List<float> heard) => heard.TakeLast(Mixer.Rate / 5).Max(MathF.Abs);
 
     private static Sound Tone(float hertz, float seconds, float strength = 0.3f)
     {

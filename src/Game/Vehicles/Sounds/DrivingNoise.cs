@@ -42,6 +42,7 @@ public sealed class DrivingNoise : Component
         var race = IRace.Current;
         var isOver = race is { IsOver: true };
         m_Speed = isOver ? Maths.MoveTowards(m_Speed, 0, RollOutKmh * Clock.RealDelta) : race?.UserCar?.ForwardSpeedKmh ?? 0;
+        Mixer.Echo = race is { IsSheltered: true } ? 1 : 0;
         var gain = isOn ? 1 : 0;
         m_Tyres.Volume = gain * MathF.Min(1, MathF.Pow(m_Speed / 160, 1.5f));
         m_Tyres.Pitch = Maths.Lerp(0.85f, 1.1f, m_Speed / 250);
@@ -50,6 +51,8 @@ public sealed class DrivingNoise : Component
         var rains = isOn && race is { Weather: Weather.Rainy, IsSheltered: false };
         m_Rain.Volume = Maths.MoveTowards(m_Rain.Volume, rains ? isOver ? 0.4f : 1 : 0, Clock.RealDelta / RainTurn);
     }
+
+    protected override void OnDisabled() => Mixer.Echo = 0;
 
     private SoundSource AddLoop(Sound sound) => new SceneObject(sound.Name, Object).Add<SoundSource>(source =>
     {
