@@ -12,18 +12,19 @@ public sealed class PauseMusic : Component
     [NotTemplateData]
     public GameManager Race { get; set; } = null!;
 
-    protected override void OnCreated() => Race.GameStateChanged += FollowRace;
-
-    private void FollowRace()
+    protected override void OnFrame()
     {
-        if (Race.RaceState == EnRaceState.Paused)
+        // The offer to drive on after a crash holds the race, too.
+        var waits = Race.RaceState == EnRaceState.Paused || Race.IsFakePaused;
+        if (waits == (m_Music != null)) return;
+        if (waits)
         {
-            m_Music ??= new SceneObject("Music", Object);
+            m_Music = new SceneObject("Music", Object);
             m_Music.Add<Music>(music => (music.Piece, music.Volume) = ("Result", Volume));
         }
-        else if (m_Music != null)
+        else
         {
-            m_Music.Destroy();
+            m_Music!.Destroy();
             m_Music = null;
         }
     }
