@@ -14,7 +14,7 @@ public sealed class Character : Component
     public const int Layer = 23;
 
     /// <summary>The eyes of the seated driver, relative to the figure's feet.</summary>
-    private static readonly Vector3 m_SeatedEyes = new(0, 1.70f, 0.04f);
+    private static readonly Vector3 m_SeatedEyes = new(0, 1.69f, -0.09f);
 
     private const int SuitSlot = 0;
     private const int GloveSlot = 1;
