@@ -48,11 +48,14 @@ internal static class CarFinishes
 
     public static Finish Gloss { get; } = Part("black gloss", new PartLook(new Vector3(0.01f, 0.01f, 0.011f), 0.3f) { Coat = 0.9f });
 
+    /// <summary>The black rim of a windscreen.</summary>
+    public static Finish Band { get; } = Part("screen band", new PartLook(new Vector3(0.01f, 0.01f, 0.011f), 0.3f) { Coat = 0.9f });
+
     public static Finish Gap { get; } = Part("gap", new PartLook(new Vector3(0.006f, 0.006f, 0.006f), 0.9f));
 
     public static Finish Tyre { get; } = Part("tyre", new PartLook(new Vector3(0.022f, 0.022f, 0.023f), 0.8f));
 
-    public static Finish Rim { get; } = Part("rim", new PartLook(new Vector3(0.6f, 0.61f, 0.63f), 0.26f) { Metal = 1 });
+    public static Finish Rim { get; } = Part("rim", new PartLook(new Vector3(0.58f, 0.585f, 0.6f), 0.26f) { Metal = 0.9f });
 
     public static Finish DarkRim { get; } = Part("dark rim", new PartLook(new Vector3(0.1f, 0.1f, 0.11f), 0.35f) { Metal = 0.7f, Coat = 0.2f });
 
@@ -143,6 +146,9 @@ internal static class CarFinishes
 
     /// <summary>The looks of a finish of <see cref="PartsMaterial"/>.</summary>
     public static PartLook Look(byte shade) => m_Looks[shade];
+
+    /// <summary>Whether it belongs to a pane, behind which there is no bodywork.</summary>
+    public static bool IsPane(Finish finish) => finish == Glass || finish == Band || finish == Cover;
 
     public static bool IsGap(Finish finish) => finish == Gap || finish == Seam;
 

@@ -45,6 +45,15 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
         });
     }
 
+    /// <summary>Lights a region like a single pane, without the soft edges with which the solid's surfaces meet there.</summary>
+    /// <param name="surface">The surface in which the pane lies.</param>
+    /// <param name="rim">Width of the transition at the region's border.</param>
+    public void AlignNormals(Solid region, Solid surface, float rim) => Parallel.For(0, Normals.Length, i =>
+    {
+        var share = Maths.Smooth(Maths.InverseLerp(0, rim, -region(Corners[i])));
+        if (share > 0) Normals[i] = Vector3.Normalize(Vector3.Lerp(Normals[i], Vector3.Normalize(Slope(surface, Corners[i])), share));
+    });
+
     /// <summary>Makes the triangles more even, and keeps them on the solid's surface.</summary>
     public void Relax(int passes)
     {

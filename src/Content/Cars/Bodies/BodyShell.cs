@@ -13,11 +13,14 @@ internal sealed class BodyShell
 
     private const float InnerSide = 0.55f;
 
+    private const float ScreenBand = 0.028f;
+
     private readonly BodyShape m_Shape;
     private readonly Bodywork m_Body;
     private readonly Outline m_HeadLamp;
     private readonly Outline m_TailLamp;
     private readonly bool m_IsDetailed;
+    private readonly List<(Solid Glass, Solid Surface)> m_Screens = [];
 
     /// <param name="isDetailed">Gaps, lamps with depth and clear glass, for a car that can be walked round.</param>
     public BodyShell(BodyShape shape, Bodywork body, bool isDetailed = true)
@@ -107,21 +110,36 @@ internal sealed class BodyShell
                 p => p.Z - pillar + (p.Y - shape.BeltFront) * (shape.WindowEndSlope > 0 ? 0.12f : 0),
                 p => MathF.Max(0.35f - p.X, shape.BeltFront - 0.05f - p.Y), 0.033f, CarFinishes.Gloss, finish => finish == Pane);
 
-        Shell.Cut(p =>
+        CutScreen(m_Body.Windscreen, p =>
         {
             var glass = Blend.Max(m_Body.CabinSide(p) + 0.035f, m_Body.Roof(p) + 0.015f, 0.1f);
             glass = Blend.Max(glass, PillarHalfWidth + m_Body.CabinSide(p) - m_Body.Windscreen(p), 0.02f);
             glass = Blend.Max(glass, 0.014f - m_Body.Deck(p), 0.05f);
             return MathF.Max(glass, MathF.Max(shape.RoofPeak + 0.1f - p.Z, -m_Body.Windscreen(p) - 0.09f));
-        }, Pane, IsPaint);
-        Shell.Cut(p =>
+        });
+        CutScreen(m_Body.Backlight, p =>
         {
             var glass = Blend.Max(m_Body.CabinSide(p) + 0.085f, m_Body.Roof(p) + 0.05f, 0.12f);
             glass = Blend.Max(glass, shape.BootHeight + 0.03f - p.Y, 0.05f);
             return MathF.Max(glass, MathF.Max(p.Z - shape.RoofPeak + 0.3f, -m_Body.Backlight(p) - 0.06f));
-        }, Pane, IsPaint);
+        });
         if (shape.HasDarkRoof)
             Shell.Cut(p => MathF.Max(shape.BeltRear + 0.1f - p.Y, m_Body.CabinSide(p) + 0.03f), CarFinishes.Gloss, IsPaint);
+    }
+
+    /// <summary>Cuts a pane with the black band that hides where it is glued in.</summary>
+    /// <param name="surface">The body's surface in which it lies.</param>
+    private void CutScreen(Solid surface, Solid glass)
+    {
+        if (!m_IsDetailed)
+        {
+            Shell.Cut(glass, Pane, IsPaint);
+            return;
+        }
+
+        Shell.Cut(glass, CarFinishes.Band, IsPaint);
+        Shell.Cut(p => glass(p) + ScreenBand, Pane, finish => finish == CarFinishes.Band);
+        m_Screens.Add((glass, surface));
     }
 
     private void CutOpenings()
@@ -250,6 +268,7 @@ internal sealed class BodyShell
         }
 
         Shell.SoftenNormals(0.09f);
+        foreach (var (glass, surface) in m_Screens) Shell.AlignNormals(glass, surface, ScreenBand);
         foreach (var (opening, wall, way) in openings) Shell.Press(opening, wall, way);
     }
 

@@ -101,7 +101,7 @@ internal sealed class Exterior
             SteeringWheelMaker.Make(design),
             Matrix4x4.CreateFromQuaternion(Engine.Maths.Euler(24, 0, 0)) * Matrix4x4.CreateTranslation(space.WheelHub));
         var frame = Shell.Part(face =>
-            face.Finish != Glass && face.Finish != Cover && !IsDoor(face) && Shell.Center(face) is var at
+            !IsPane(face.Finish) && !IsDoor(face) && Shell.Center(face) is var at
             && Body.ToWheel(at.Z, at.Y) > Body.ArchRadius + 0.1f
             && at.Z < m_Design.Shape.CowlPlace + 0.1f && at.Z > m_Design.Shape.BackPlace && at.Y > m_Design.Shape.Floor + 0.05f);
         frame.Cover(_ => -1, design.Lining);

@@ -92,7 +92,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
             var corner = place - half + way * 0.01f;
             var across = new Vector3(half.X * 2, 0, 0);
             draft.AddFlat(corner, corner + up, corner + up + across, corner + across, way, CarFinishes.Plate);
-            draft.AddWriting(Registration, place + way * 0.02f, -way.Z * Vector3.UnitX, half.Y * 1.5f, CarFinishes.Trim);
+            draft.AddWriting(Registration, place + way * 0.02f, -way.Z * Vector3.UnitX, half.Y * 1.4f, CarFinishes.Trim);
         }
     }
 

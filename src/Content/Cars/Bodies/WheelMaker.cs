@@ -69,7 +69,8 @@ internal static class WheelMaker
         {
             var (place, normal) = (wheel.Vertices[i].Position, wheel.Vertices[i].Normal);
             var isTyre = new Vector2(place.Y, place.Z).Length() > design.RimRadius;
-            openness[i] = isTyre ? 1 : 0.2f + 0.8f * normal.X * normal.X;
+            var isBarrel = place.Y * normal.Y + place.Z * normal.Z < 0;
+            openness[i] = isTyre ? 1 : float.Lerp(isBarrel ? 0.04f : 0.2f, 1, normal.X * normal.X);
         }
 
         wheel.Openness = openness;

@@ -5,9 +5,9 @@ namespace Duneshift.Content.Cars.Bodies;
 /// <summary>Letters made of straight strokes, for plates and signs that are only seen in passing.</summary>
 internal static class Writing
 {
-    private const float Spacing = 0.95f;
-    private const float HalfWidth = 0.25f;
-    private const float Thickness = 0.16f;
+    private const float Spacing = 1.15f;
+    private const float HalfWidth = 0.31f;
+    private const float Thickness = 0.25f;
 
     /// <summary>The strokes of each letter: top, upper right, lower right, bottom, lower left, upper left, middle, and upright in the middle.</summary>
     private static readonly Dictionary<char, string> m_Letters = new()

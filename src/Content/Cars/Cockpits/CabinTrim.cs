@@ -14,7 +14,7 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
         var shape = space.Shape;
         var lining = body.Part(face =>
         {
-            if (face.Finish == CarFinishes.Glass || face.Finish == CarFinishes.Cover) return false;
+            if (CarFinishes.IsPane(face.Finish)) return false;
             var center = body.Center(face);
             return center.Y > space.Body.Belt(center.Z) - 0.04f && center.Z > Back && center.Z < shape.CowlPlace + 0.1f
                 && space.Body.Cabin(center) < 0.02f;
