@@ -41,6 +41,20 @@ public sealed class CustomizationTests : IDisposable
         Assert.Equal("""{"COLOR":"rust","SKIN":"picnic","UP_HANDLING":3}""", car.ToJsonString());
     }
 
+    [Fact]
+    public void A_skin_comes_off_for_nothing_and_no_mission_counts_it()
+    {
+        var player = RichPlayer();
+        player.Ask("skinVehicle", Skin("picnic"));
+        for (var i = 0; i < 2; i++)
+        {
+            var bare = player.Ask("skinVehicle", Skin("none"));
+            Assert.Equal((0, 99_850, 1), (Number(bare, "BalanceChange"), Number(bare, "Balance"), Number(bare, "SkinCount")));
+        }
+
+        Assert.Equal("none", (string?)player.Ask("getUserInventory")["Inventory"]![0]!["CustomData"]!["SKIN"]);
+    }
+
     [Theory]
     [InlineData("paintVehicle3", """{"vehicle": "Prius", "color": "moonlight"}""", "NotOnSale")]
     [InlineData("paintVehicle3", """{"vehicle": "G6", "color": "rust"}""", "NotOwned")]

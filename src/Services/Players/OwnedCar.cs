@@ -31,9 +31,9 @@ internal sealed class OwnedCar
         }
     }
 
-    public string? Skin
+    public string Skin
     {
-        get => m_Data.SKIN;
+        get => m_Data.SKIN ?? SkinVehicleRequest.NoSkin;
         set
         {
             m_Data.SKIN = value;

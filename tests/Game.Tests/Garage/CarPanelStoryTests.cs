@@ -360,6 +360,26 @@ public sealed class CarPanelStoryTests : DealerStory
         Assert.NotEqual("0", Speed.StatText.Text);
     }
 
+    [Fact]
+    public void A_skin_comes_off_again_for_nothing()
+    {
+        OpenGarage();
+        Earn();
+        // A car without a skin has nothing to take off.
+        Assert.False(OpenLooks("none").BuyButton.Shown);
+        var page = OpenLooks("picnic");
+        Buy(page);
+        var coins = OnlineServicePF.Coins;
+        Assert.True(IsOwned(page, "picnic"));
+
+        ClickLook(page, "none");
+        Assert.Equal((0, false), (page.BuyButton.Price, page.RewardedButton.Shown));
+        Click(page.BuyButton);
+        Wait(0.5f);
+        Assert.True(IsOwned(page, "none"));
+        Assert.Equal((coins, false), (OnlineServicePF.Coins, Ui.ApprovePanel.IsOpen));
+    }
+
     /// <summary>Opens the page of a paint or skin and tries it on.</summary>
     private LookPanel OpenLooks(string look)
     {

@@ -11,6 +11,7 @@ internal static partial class SkinDrawings
 {
     public static IReadOnlyDictionary<string, Action<SkinCanvas>> All { get; } = new Dictionary<string, Action<SkinCanvas>>
     {
+        ["none"] = _ => { },
         ["centreline"] = Centreline,
         ["checkmate"] = Checkmate,
         ["sunburst"] = Sunburst,

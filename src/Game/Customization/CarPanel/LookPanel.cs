@@ -32,7 +32,6 @@ public abstract class LookPanel : Element
     private readonly List<LookItem> m_Items = [];
     private LookItem? m_SelectedToBuy;
     private GameCar? m_Wearer;
-    private int m_Price;
     private bool m_IsPending;
 
     protected LookPanel(LookTerms terms, float gap)
@@ -87,8 +86,6 @@ public abstract class LookPanel : Element
     {
         Initialize();
         TakeOff();
-        var item = OnlineServicePF.GetCatalogItem(Car?.Object.Name);
-        (m_Price, BuyButton.Price) = (item == null ? 0 : PriceOf(item), item == null ? null : PriceOf(item));
         SetSelectedItem(Car is { } car ? OwnedBy(car.Object.Name) : "");
     }
 
@@ -98,10 +95,15 @@ public abstract class LookPanel : Element
     public void OnBuyButtonClicked()
     {
         var (car, look) = Choice;
-        if (!MayBuy(car, look)) return;
-        var price = m_Price;
+        if (!MayBuy(car, look) || PriceOf(look) is not { } price) return;
+        if (price == 0)
+        {
+            Buy(car, look, price);
+            return;
+        }
+
         var difference = Ui.Offer(price, 0, () => Buy(car, look, price), m_Terms.Question, m_Terms.Title);
-        Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, m_Price, 0, difference);
+        Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, price, 0, difference);
     }
 
     public void OnRewardedBuyClicked()
@@ -127,7 +129,8 @@ public abstract class LookPanel : Element
     /// <summary>The name of the look that the player owns for a car, or an empty text.</summary>
     protected abstract string OwnedBy(string car);
 
-    protected abstract int PriceOf(CatalogItem car);
+    /// <summary>In coins; 0 if it is free.</summary>
+    protected abstract int PriceOf(CatalogItem car, string look);
 
     protected abstract bool MayWear(GameCar car);
 
@@ -149,7 +152,7 @@ public abstract class LookPanel : Element
         var step = m_Items[0].Size.X + gap;
         m_Grid.Columns = (int)((width - Measure.Radius * 2 + gap) / step);
         m_Grid.Padding = new Edges((width - m_Grid.Columns * step + gap) / 2, 6);
-        var hasVideos = IsOffered && width > WidthForVideos;
+        var hasVideos = IsOffered && BuyButton.Price != 0 && width > WidthForVideos;
         RewardedButton.Shown = hasVideos;
         BuyButton.Size = new Vector2(width - 2 * SideRoom - (hasVideos ? VideoKeyWidth + KeyGap : 0), KeyHeight);
     }
@@ -171,6 +174,7 @@ public abstract class LookPanel : Element
         m_SelectedToBuy = look == owned ? null : m_Items.Find(item => item.Selected);
         m_Heading.Text = Localization.Localize(look == owned ? m_Terms.Title : "ID_Preview", GuiLocalize.CaseType.AllUpper);
         m_Name.Text = look.Length > 0 ? Localization.Localize(m_Terms.Names + look) : "–";
+        BuyButton.Price = PriceOf(look);
         OnShown(m_Items.Find(item => item.Selected));
         ShowKeys();
     }
@@ -203,6 +207,9 @@ public abstract class LookPanel : Element
         SetSelectedItem(item.Look);
     }
 
+    /// <summary>Its price for the present car, or null if that isn't known.</summary>
+    private int? PriceOf(string look) => OnlineServicePF.GetCatalogItem(Car?.Object.Name) is { } item ? PriceOf(item, look) : null;
+
     /// <summary>The car may have been removed with its room meanwhile.</summary>
     private void TakeOff()
     {
@@ -217,7 +224,7 @@ public abstract class LookPanel : Element
     private void Buy(string car, string look, int price)
     {
         if (!MayBuy(car, look)) return;
-        if (Car?.Object.Name != car || OwnedBy(car) == look || m_Price != price
+        if (Car?.Object.Name != car || OwnedBy(car) == look || PriceOf(look) != price
             || !Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(price, 0, out _))
         {
             Ui.Tell("ID_PurchaseFailed");
@@ -228,7 +235,7 @@ public abstract class LookPanel : Element
         SetPending(true);
         Order(car, look, (_, change) =>
         {
-            SoundManager.Instance.PlayMoneySound();
+            if (price > 0) SoundManager.Instance.PlayMoneySound();
             SoundManager.Instance.Play(MenuSound.Paint);
             Analytics.Instance.SendCarUpgrade($"{m_Terms.Category}", car, price, 0, oldIndex, newIndex);
             Analytics.Instance.SendCurrencySpent(m_Terms.Spent, -change, 0, isFinalDif: false);

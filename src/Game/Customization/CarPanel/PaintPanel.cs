@@ -24,7 +24,7 @@ public sealed class PaintPanel : LookPanel
 
     protected override string OwnedBy(string car) => UpgradeManager.OwnedColor(car) ?? "";
 
-    protected override int PriceOf(CatalogItem car) => car.PaintPrice;
+    protected override int PriceOf(CatalogItem car, string look) => car.PaintPrice;
 
     protected override bool MayWear(GameCar car) => car.Paintable;
 

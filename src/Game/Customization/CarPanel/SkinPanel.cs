@@ -26,9 +26,9 @@ public sealed class SkinPanel : LookPanel
         return m_SkinItems;
     }
 
-    protected override string OwnedBy(string car) => Inventory.Instance.GetCarSkin(car, out var skin) ? skin : "";
+    protected override string OwnedBy(string car) => Inventory.Instance.GetCarSkin(car, out var skin) ? skin : SkinVehicleRequest.NoSkin;
 
-    protected override int PriceOf(CatalogItem car) => car.SkinPrice;
+    protected override int PriceOf(CatalogItem car, string look) => look == SkinVehicleRequest.NoSkin ? 0 : car.SkinPrice;
 
     protected override bool MayWear(GameCar car) => car.Skinnable;
 

@@ -11,6 +11,8 @@ internal sealed class SkinVehicle() : CarLook<SkinVehicleRequest>(Statistics.Ski
             throw Refusal.BadRequest("NotOnSale", $"There is no skin \"{wish.Skin}\"");
         if (car.Skin == skin.Name) return new CarLookReply();
         car.Skin = skin.Name;
+        // Not counted either: it is no new skin.
+        if (skin.Name == SkinVehicleRequest.NoSkin) return new CarLookReply();
         return Sell(call, wish.PaymentType, car.Model.SkinPrice, $"Put {skin.Name} on {wish.Vehicle}");
     }
 }
