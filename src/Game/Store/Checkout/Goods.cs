@@ -35,7 +35,7 @@ public static class Goods
         return (isGold ? resources.GoldSprites : resources.DiamondSprites).ElementAtOrDefault(Math.Max(1, pack?.PackNumber ?? 1) - 1);
     }
 
-    /// <summary>The name of each thing with its icon, the most valuable first.</summary>
+    /// <summary>The name of each thing with its icon on the same line, the most valuable first.</summary>
     internal static List<string> Name(ProcessedTitleDailyReward goods)
     {
         List<string> names = [.. goods.EarnedItems.Select(Name)];
@@ -47,7 +47,7 @@ public static class Goods
 
         void Add(int amount, string sign, string text)
         {
-            if (amount > 0) names.Add($"{sign} {text}");
+            if (amount > 0) names.Add($"{sign}\u00A0{text}");
         }
     }
 
