@@ -20,6 +20,11 @@ public static partial class OnlineServicePF
         RewardedAd,
     }
 
+    /// <summary>
+    /// The key of the text that tells of a failed purchase. If the answer got lost, nobody knows yet whether it failed.
+    /// </summary>
+    public static string PurchaseFailure => m_IsInDoubt ? "ID_PurchaseUnclear" : "ID_PurchaseFailed";
+
     public static UnlockViaRewardedAdViewModel UnlockViaRewardedAdViewModel { get; } = new();
 
     /// <summary>
@@ -37,14 +42,17 @@ public static partial class OnlineServicePF
     {
         var isInDiamonds = priceDiamond > 0;
         var (currency, sum) = isInDiamonds ? (VIRTUAL_CURRENCY_DIAMOND, priceDiamond) : (VIRTUAL_CURRENCY, price);
-        Buy(new BuyItemRequest(itemId, GetStoreId(), currency, sum, (PaymentType)paymentType), reply =>
+        Order(isRepeated: false);
+
+        void Order(bool isRepeated) => Buy(new BuyItemRequest(itemId, GetStoreId(), currency, sum, (PaymentType)paymentType), reply =>
         {
             if (reply.Info == BuyItemReply.LastBetIsNotResolved)
             {
-                // A bet blocks the money: settle it, by the race's result if there is one, before the next try.
+                // A bet blocks the money: settle it, by the race's result if there is one, then buy.
                 if (UnsentResults.AreWaiting) UnsentResults.Send();
                 else ResolveLastBet();
-                callIfFailed?.Invoke();
+                if (isRepeated) callIfFailed?.Invoke();
+                else Order(isRepeated: true);
                 return;
             }
 

@@ -233,6 +233,19 @@ public sealed class CustomizationTests : IDisposable
         Assert.Empty(Registry.UnsentChoices);
     }
 
+    [Fact]
+    public void The_stake_of_a_race_that_was_left_holds_no_purchase_up()
+    {
+        Begin(coins: 20_000);
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 9000, overtakes = 60, maxSpeedKmh = 180 });
+        OnlineServicePF.StartRace(new StartRaceArguments { Bet = true });
+        m_Services.Host.Step(60 * 60);
+        var (coins, refused) = (OnlineServicePF.Coins, 0);
+        OnlineServicePF.BuyItem("G6", 5000, 0, Money, callIfFailed: () => refused++);
+        Wait();
+        Assert.Equal((0, true, coins - 5100), (refused, OnlineServicePF.OwnedCars.Contains("G6"), OnlineServicePF.Coins));
+    }
+
     private static void PutOn(int helmet)
     {
         var gear = OnlineServicePF.GetCharacterCustomizationViewModel();

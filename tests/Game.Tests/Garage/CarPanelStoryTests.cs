@@ -135,7 +135,7 @@ public sealed class CarPanelStoryTests : DealerStory
         Click(Speed.Button);
         Click(Speed.Button);
         Wait(6);
-        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal(Localization.Localize("ID_PurchaseUnclear"), Ui.InfoPanel.InfoText.Text);
         Assert.Equal((0, coins, score), (SpeedLevel, OnlineServicePF.Coins, Speed.StatText.Text));
 
         Services.LosesAnswers = false;
@@ -223,7 +223,7 @@ public sealed class CarPanelStoryTests : DealerStory
         var (coins, price) = (OnlineServicePF.Coins, page.BuyButton.Price!.Value);
         Services.LosesAnswers = true;
         Buy(page);
-        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal(Localization.Localize("ID_PurchaseUnclear"), Ui.InfoPanel.InfoText.Text);
         Assert.Equal((coins, false), (OnlineServicePF.Coins, IsOwned(page, look)));
 
         Services.LosesAnswers = false;

@@ -247,7 +247,7 @@ public abstract class LookPanel : Element
     {
         if (!Alive) return;
         SetPending(false);
-        Ui.Tell("ID_PurchaseFailed");
+        Ui.Tell(OnlineServicePF.PurchaseFailure);
     }
 
     private void EndPending()

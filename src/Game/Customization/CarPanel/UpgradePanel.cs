@@ -185,7 +185,7 @@ public sealed class UpgradePanel : Element
         SetPending(null);
         moment?.Stop();
         Refresh();
-        Ui.Tell("ID_PurchaseFailed");
+        Ui.Tell(OnlineServicePF.PurchaseFailure);
     }
 
     private UpgradeMoment Begin(UpgradeItem row, GameCar car)

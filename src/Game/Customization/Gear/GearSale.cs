@@ -66,7 +66,7 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
             if (!page.Alive) return;
             page.Refresh();
             // The purchase may have worked even if putting it on failed.
-            if (!item.IsPurchased) Ui.Tell("ID_PurchaseFailed");
+            if (!item.IsPurchased) Ui.Tell(OnlineServicePF.PurchaseFailure);
         }
     }
 

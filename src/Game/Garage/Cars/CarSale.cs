@@ -98,7 +98,7 @@ internal sealed class CarSale(IngarageUI ui)
         {
             if (IngarageUI.Instance != ui) return;
             IsPending = false;
-            ui.Tell("ID_PurchaseFailed");
+            ui.Tell(OnlineServicePF.PurchaseFailure);
         }
     }
 

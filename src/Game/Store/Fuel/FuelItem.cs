@@ -121,7 +121,7 @@ public abstract class FuelItem : Element
         }, () =>
         {
             Wait(false);
-            Floor.Tell("ID_PurchaseFailed");
+            Floor.Tell(OnlineServicePF.PurchaseFailure);
         });
     }
 

@@ -108,7 +108,7 @@ public sealed class ConsumableItem : Element
             if (!Alive) return;
             m_BuyButton.IsPending = false;
             Fill();
-            if (!isBought) Ui.Tell("ID_PurchaseFailed");
+            if (!isBought) Ui.Tell(OnlineServicePF.PurchaseFailure);
         });
     }
 }

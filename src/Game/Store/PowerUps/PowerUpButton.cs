@@ -2,6 +2,7 @@ using System.ComponentModel;
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Store;
 
@@ -97,7 +98,7 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
         painter.Caption(chip, $"{count}", TextSize.Button, FontWeight.ExtraBold, Palette.Ink);
     }
 
-    private void OnBuyFailed() => Refused?.Invoke(Localization.Localize("ID_PurchaseFailed"));
+    private void OnBuyFailed() => Refused?.Invoke(Localization.Localize(OnlineServicePF.PurchaseFailure));
 
     private void OnChanged(object? sender, PropertyChangedEventArgs change) => Touch();
 }

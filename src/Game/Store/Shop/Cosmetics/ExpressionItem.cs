@@ -171,7 +171,7 @@ public abstract class ExpressionItem : Element
             if (!Alive) return;
             BuyButton.IsPending = false;
             // The purchase may have worked even if putting it on failed.
-            if (!Item.Purchased) Ui.Tell("ID_PurchaseFailed");
+            if (!Item.Purchased) Ui.Tell(OnlineServicePF.PurchaseFailure);
         }
     }
 }
