@@ -170,7 +170,7 @@ public sealed class CarPanelStoryTests : DealerStory
         BackendClient.SecondsOnTheWay = 10;
         Click(Speed.Button);
         Wait(12);
-        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal(Localization.Localize("ID_PurchaseUnclear"), Ui.InfoPanel.InfoText.Text);
     }
 
     [Fact]

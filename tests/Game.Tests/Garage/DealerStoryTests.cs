@@ -75,7 +75,7 @@ public sealed class DealerStoryTests : DealerStory
         ChooseCar("G6");
         Services.LosesAnswers = true;
         Buy();
-        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal(Localization.Localize("ID_PurchaseUnclear"), Ui.InfoPanel.InfoText.Text);
         Assert.Equal((GarageScreen.Shop, coins), (Ui.GarageScreen, OnlineServicePF.Coins));
         Assert.DoesNotContain("G6", Inventory.Instance.OwnedCars);
 

@@ -132,7 +132,7 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     [Fact]
-    public void Supplies_that_were_not_bought_say_so()
+    public void Supplies_that_nobody_answered_for_say_so()
     {
         OpenGarage();
         OnlineServicePF.SetCurrency(Currency.Diamonds, 100);
@@ -147,7 +147,7 @@ public sealed class FuelStoryTests : DealerStory
             Wait(0.5f);
             Click(Ui.ApprovePanel.YesButton);
             Wait(0.5f);
-            Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+            Assert.Equal(Localization.Localize("ID_PurchaseUnclear"), Ui.InfoPanel.InfoText.Text);
         }
     }
 

@@ -63,7 +63,7 @@ public sealed class GearStoryTests : DealerStory
         Click(Page.Items[1]);
         Services.LosesAnswers = true;
         BuySelected();
-        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal(Localization.Localize("ID_PurchaseUnclear"), Ui.InfoPanel.InfoText.Text);
         Assert.Equal((false, false, 0, coins), (Page.Items[1].IsPurchased, Page.Items[1].IsPending, Kept.EquippedHelmet, OnlineServicePF.Coins));
 
         Services.LosesAnswers = false;

@@ -42,7 +42,7 @@ public sealed class ShopStoryTests : DealerStory
         before = BalanceFor(open[1]);
         Buy(open[1]);
         Assert.Equal((false, false), (open[1].Item.Purchased, open[1].BuyButton.IsPending));
-        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Assert.Equal(Localization.Localize("ID_PurchaseUnclear"), Ui.InfoPanel.InfoText.Text);
         Services.LosesAnswers = false;
         Buy(open[1]);
         Assert.True(open[1].Item.Purchased);
