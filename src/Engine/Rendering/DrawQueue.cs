@@ -17,6 +17,9 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     /// </summary>
     private const int DrawsToAFlush = 14;
 
+    /// <summary>Diagonal in metres from which something around the camera counts as the cabin.</summary>
+    private const float LeastCabin = 2;
+
     /// <summary>By quality level: the share of its distance up to which a scattered mesh keeps its fine shape.</summary>
     private static readonly float[] m_FineShare = [0.45f, 0.7f, 0.7f, 0.7f];
 
@@ -217,10 +220,13 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         var isOpaque = item.Material.Blend is BlendMode.Opaque or BlendMode.Cutout;
         if (!isOpaque && variant.HasFlag(SurfaceVariant.ShadowPass)) return;
         item.Program = shaders.Surface(item.Material, variant);
-        if (isOpaque) m_Opaque.Add(SortedDraws.ByState(variant.HasFlag(SurfaceVariant.Near) ? 0 : distance, item), m_Items.Count);
-        else m_SeeThrough.Add(SortedDraws.FarFirst(distance), m_Items.Count);
+        if (!isOpaque) m_SeeThrough.Add(SortedDraws.FarFirst(distance), m_Items.Count);
+        else m_Opaque.Add(SortedDraws.ByState(variant.HasFlag(SurfaceVariant.Near) ? InCabin(item.Mesh) : distance, item), m_Items.Count);
         m_Items.Add(item);
     }
+
+    /// <summary>The cabin is behind all else around the camera: the steering wheel, the mirrors and the driver's arms.</summary>
+    private static float InCabin(Mesh mesh) => mesh.Bounds.Size.Length() < LeastCabin ? -1 : 0;
 
     private void SendPlaces()
     {

@@ -114,6 +114,8 @@ internal sealed class ShaderLibrary(GL gl)
         if (Defines(source, "UNLIT"))
             variant &= SurfaceVariant.ShadowPass | SurfaceVariant.Scattered | SurfaceVariant.Skinned | SurfaceVariant.Near | SurfaceVariant.Indoors;
         if (!Defines(source, "INSIDE")) variant &= ~SurfaceVariant.Near;
+        // Headlights don't shine into the cabin, which covers a third of the picture.
+        if (variant.HasFlag(SurfaceVariant.Near)) variant &= ~SurfaceVariant.Lights;
         if (Defines(source, "SMALL") && !variant.HasFlag(SurfaceVariant.Indoors)) variant &= ~SurfaceVariant.Plain;
         return (material.Shader, $"{Words(material, source)} {Words(variant)}");
     }

@@ -11,9 +11,10 @@ internal sealed class SortedDraws
     public ReadOnlySpan<int> Order => m_Numbers.AsSpan(0, Count);
 
     /// <summary>Sorts by distance in a few steps, so that near things hide far ones, and then groups equal states.</summary>
-    /// <param name="distance">0 for everything around the camera, such as the car's cabin, which hides the most.</param>
+    /// <param name="distance">0 for what is around the camera, such as the car's cabin, which hides the most. Less for small things
+    /// in front of that.</param>
     public static ulong ByState(float distance, in DrawItem item) =>
-        (distance <= 0 ? 0ul : distance < 15 ? 1ul : distance < 60 ? 2ul : distance < 500 ? 3ul : 4ul) << 60
+        (distance < 0 ? 0ul : distance == 0 ? 1ul : distance < 15 ? 2ul : distance < 60 ? 3ul : distance < 500 ? 4ul : 5ul) << 60
         | ((ulong)item.Program.Number & 0xfff) << 48 | ((ulong)item.Material.Id & 0xffff) << 32
         | ((ulong)item.Mesh.Id & 0xfffff) << 12 | ((ulong)item.Part.Start / 3 & 0xfff);
 

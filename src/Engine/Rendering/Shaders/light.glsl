@@ -28,10 +28,12 @@ float sunShare(vec3 position, vec3 normal, float throughLight, vec3 slope)
     do
     {
         share += texture(ShadowMap, at + (vec3(aside * vec2(0.75 / 2048.0, 0.75 / 1024.0), 0.0) + across * aside.x) * reach);
-        aside = vec2(-aside.y, aside.x);
+        aside = looks == 1.0 ? vec2(-aside.y, aside.x) : -aside;
         reach = 1.0;
         looks += 1.0;
         if (share < 0.01 && fade < 1.0) wanted = max(ShadowLooks, most);
+        // If two opposite samples agree, the point is not at the edge of a shadow.
+        if (looks == 2.0 && most == 1.0 && abs(share - 1.0) > 0.99) wanted = 2.0;
     }
     while (looks < wanted);
     share /= looks;
