@@ -22,7 +22,17 @@ public static partial class OnlineServicePF
     /// <param name="failed">Called with the reason if it failed.</param>
     public static void PayAtTill(
         string productId, string? offerId, string paymentId, Action<string?, int> paid, Action<BackendError> failed) =>
-        BackendClient.Send(new PayAtTillRequest(productId, offerId), reply => paid(reply.Receipt, reply.WaitSeconds), failed, paymentId);
+        BackendClient.Send(new PayAtTillRequest(productId, offerId), reply => paid(reply.Receipt, reply.WaitSeconds), error =>
+        {
+            if (!error.MayBeSentAgain)
+            {
+                // What isn't on sale any more may have been bought on another of the player's devices.
+                m_UserBundleOffers = null;
+                ClearDoubt();
+            }
+
+            failed(error);
+        }, paymentId);
 
     /// <summary>Requests the receipts of everything that the player has paid for but not received.</summary>
     /// <param name="restore">Whether to include those of permanent purchases.</param>
