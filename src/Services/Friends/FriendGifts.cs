@@ -14,7 +14,7 @@ internal static class FriendGifts
         if (!FriendList.Has(call, friend)) throw Refusal.BadRequest("NotAFriend", "Gifts go to friends");
         if (SentTo(call).Exists(gift => gift.FriendId == friend)) throw Refusal.BadRequest("TooEarly", "The friend has had a gift already");
         TakeOld(call.As(friend));
-        // The services' own players have no use for coins: nobody would ever claim theirs.
+        // Simulated drivers never claim their gifts.
         call.Data.Run("INSERT INTO friend_gifts (account, sender, time, claimed) VALUES ($1, $2, $3, $4)",
             friend, call.Player.Id, call.Now, Accounts.IsRival(call.Data, friend));
         call.Player.Statistics.Add(SentCount, 1);

@@ -51,7 +51,7 @@ internal sealed class VideoGifts
         VirtualCurrency = m_Currency,
         ResetSeconds = SecondsToReset,
         Gifts = [.. m_Table.Slots.Select((_, index) => new VideoGift(index < m_Saved.Taken ? 1 : 0, RewardOf(index), SecondsTo(index)))],
-        // One that was watched for a gift that never came needs no second one.
+        // If the answer with the gift got lost, the player needn't watch another one.
         IsWatched = m_Call.Player.Statistics[Adverts] > 0,
     };
 

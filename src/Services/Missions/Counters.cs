@@ -26,12 +26,12 @@ internal sealed class Counters(Call call)
         Proofs.Of(call.Tables, mission, level).Where(proof => !proof.IsCareer).ToDictionary(proof => proof.Counter, proof => Now(proof.Counter));
 
     /// <param name="mission">With the level that the player works on.</param>
-    /// <param name="state">How far the player says to be.</param>
-    /// <param name="share">Of what is needed, that is enough.</param>
+    /// <param name="state">The player's progress, with the counts from the beginning of the level.</param>
+    /// <param name="share">The part of the goal that is enough, 0 to 1.</param>
     public bool Prove(MissionRow mission, MissionState state, double share) =>
         Array.TrueForAll(Proofs.Of(call.Tables, mission, state.Level), proof => Since(proof, state) >= share * proof.Needed);
 
-    /// <summary>How much of the level is booked, 1 for all of it.</summary>
+    /// <summary>How much of the level the counts prove, 0 to 1.</summary>
     public double Measure(MissionRow mission, MissionState state) =>
         Proofs.Of(call.Tables, mission, state.Level).Min(proof => Since(proof, state) / proof.Needed);
 

@@ -21,6 +21,6 @@ internal sealed class MissionState
     /// <summary>When the level began.</summary>
     public long Since { get; set; }
 
-    /// <summary>What had been booked by then of all that proves the level.</summary>
+    /// <summary>The counts that prove the level, as they were when it began.</summary>
     public Dictionary<string, long> Before { get; set; } = [];
 }

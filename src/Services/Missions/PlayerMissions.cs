@@ -54,7 +54,7 @@ internal sealed class PlayerMissions
     /// <summary>The mission of that name while it can be worked on, also a moment longer than its set.</summary>
     /// <param name="id">Within the group.</param>
     /// <param name="group">Its name.</param>
-    /// <param name="acquired">When the set was handed out that is meant; nothing means the newest.</param>
+    /// <param name="acquired">When its set was handed out; null for the newest.</param>
     public PlayerMission? Find(int id, string? group, long? acquired = null) => m_Sets
         .Where(set => set.Group == group && set.Acquired == (acquired ?? set.Acquired) && m_Call.Now - set.Acquired - TravelSeconds < GroupOf(set).Seconds)
         .SelectMany(Of)
@@ -70,7 +70,7 @@ internal sealed class PlayerMissions
             || !Of(set).All(mission => mission.IsCompleted || mission.Kind == DayMission)) return;
         set.IsFinished = true;
         m_Call.Player.Statistics.Add("DaysFinished", 1);
-        // The player's device may never get this answer, and others don't hear of the claim. A set of the next day has a day of its own.
+        // Only the device that claims would count the day, and its answer may get lost. The next day's set isn't affected.
         foreach (var mission in All().Where(mission => mission.Set.Group != MissionGroups.Dailies).Concat(Of(set)).Where(mission => mission.Kind == DayMission))
             mission.TakeFromBooks();
     }

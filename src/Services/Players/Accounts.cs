@@ -24,7 +24,7 @@ internal static class Accounts
     public static bool IsPerson(Database data, string id) =>
         data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND secret IS NOT NULL", id) == 1;
 
-    /// <summary>Whether it is one of the services' own drivers.</summary>
+    /// <summary>Whether it is a simulated driver.</summary>
     public static bool IsRival(Database data, string? id) =>
         data.Value<long>("SELECT count(*) FROM accounts WHERE id = $1 AND secret IS NULL", id) == 1;
 

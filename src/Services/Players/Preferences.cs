@@ -14,7 +14,7 @@ internal static class Preferences
 
     public static UserPreferences Of(Player player) => player.Documents.Read<UserPreferences>(Document) ?? new UserPreferences();
 
-    /// <summary>Keeps a player's wish. What the player doesn't own stays as it was, and so does what another device has chosen later.</summary>
+    /// <summary>Stores a player's choice, except for things that they don't own, or that another device has changed later.</summary>
     public static void Save(Call call, EquippedExpressions chosen, Dictionary<string, long>? times)
     {
         var (player, tables, before) = (call.Player, call.Tables, Of(call.Player).EquippedExpressions);
@@ -35,7 +35,7 @@ internal static class Preferences
 
         static int Choose(List<int> owned, int wish, int current) => owned.Contains(wish) ? wish : current;
 
-        // Each may stand there as often as the player owns it.
+        // Packs may share phrases: each can be chosen as often as the player owns it.
         static List<ExpressionEquipment> Known(List<ExpressionEquipment> wish, List<int> available)
         {
             var left = new List<int>(available);
@@ -47,7 +47,7 @@ internal static class Preferences
     public static void Write(Player player, EquippedExpressions worn) =>
         player.Documents.Write(Document, new UserPreferences { EquippedExpressions = worn });
 
-    /// <summary>Devices that had no connection tell late what was chosen on them: the newer choice holds, one by one.</summary>
+    /// <summary>Devices without a connection send their choices late, so the newer choice is kept for each thing.</summary>
     private static EquippedExpressions Merge(Call call, EquippedExpressions before, EquippedExpressions chosen, Dictionary<string, long>? times)
     {
         var known = call.Player.Documents.Read<Dictionary<string, long>>(Times) ?? [];

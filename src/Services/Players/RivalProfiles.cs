@@ -9,9 +9,9 @@ internal static class RivalProfiles
 {
     private const int MostKeys = 9;
 
-    /// <param name="rival">Has raced before anybody looked.</param>
-    /// <param name="tables">Say what there is to have.</param>
-    /// <param name="chance">Its own.</param>
+    /// <param name="rival">A new simulated driver.</param>
+    /// <param name="tables">The designers' tables, with the gear and rooms to choose from.</param>
+    /// <param name="chance">Always the same for the same driver.</param>
     /// <param name="skill">0 to 1.</param>
     public static void SetUp(Player rival, GameTables tables, Random chance, double skill)
     {
@@ -22,17 +22,17 @@ internal static class RivalProfiles
         progress.Save(rival);
     }
 
-    /// <summary>Nobody has booked cars for them: they have come by some on their way up.</summary>
+    /// <summary>The cars of a simulated driver. They aren't stored, but follow from the best one.</summary>
     public static IEnumerable<CarRow> CarsOf(Player rival, GameTables tables)
     {
         var best = rival.Statistics["vehicleIndex"];
         return tables.Cars.Values.Where(car => car.CarId == best || (car.CarId < best && car.CarId % 3 == 1));
     }
 
-    /// <summary>Adds a day's duels. Everything that is told of the last ones follows from them.</summary>
-    /// <param name="rival">Who raced.</param>
-    /// <param name="opponents">Those of about the same strength.</param>
-    /// <param name="chance">That of the day.</param>
+    /// <summary>Adds a day's duels, and updates the streak and the last results.</summary>
+    /// <param name="rival">The simulated driver.</param>
+    /// <param name="opponents">Drivers of about the same strength, from whom the opponents are drawn.</param>
+    /// <param name="chance">Always the same for the same driver and day.</param>
     /// <param name="outcomes">Whether each was won.</param>
     public static void Remember(Player rival, IReadOnlyList<string> opponents, Random chance, IReadOnlyList<bool> outcomes)
     {
@@ -43,9 +43,9 @@ internal static class RivalProfiles
     }
 
     /// <summary>
-    /// Gives the stars that the rest of the profile bears out. Of what nobody can see there, everybody has come some way.
+    /// Gives the achievements that match the rest of the profile. Those that can't be compared with it are drawn by skill.
     /// </summary>
-    /// <param name="chance">The same each day, so that nobody loses a star.</param>
+    /// <param name="chance">Always the same for the same driver, so that no star is lost from one day to the next.</param>
     public static void Achieve(Player rival, GameTables tables, Random chance, double skill)
     {
         var (wins, cars) = (rival.Statistics["multiplayerWinCount"], CarsOf(rival, tables).ToList());

@@ -5,7 +5,7 @@ using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Players;
 
-/// <summary>Made-up drivers, from beginners to masters, so that no board is empty. They too race on from day to day.</summary>
+/// <summary>Simulated drivers, from beginners to masters, so that no board is empty. They race every day.</summary>
 internal static class Rivals
 {
     private const string Document = "Day";
@@ -18,7 +18,7 @@ internal static class Rivals
     /// <summary>An opponent is chosen at random among this many of similar strength.</summary>
     private const int Nearest = 12;
 
-    /// <summary>Lets them race up to today; the first time, it makes them.</summary>
+    /// <summary>Simulates the races of today, if that hasn't been done. The first call creates the drivers.</summary>
     public static void Advance(Database data, GameTables tables, long now)
     {
         var today = now / TimeSpan.SecondsPerDay;
@@ -65,7 +65,7 @@ internal static class Rivals
         var chance = new Random(number * 1000 + (int)(now / TimeSpan.SecondsPerDay));
         var races = chance.Next(0, 3 + (int)(skill * 12));
         var statistics = rival.Statistics;
-        // Of a new one the last duels are told one by one, too.
+        // The last duels of a new driver are simulated one by one too, for the list of matches.
         var duels = races + (statistics["xp"] == 0 ? SetUp(rival, tables, number, skill) : 0);
         var outcomes = Enumerable.Range(0, duels).Select(_ => chance.NextDouble() < WinShare(skill)).ToList();
         var wins = outcomes.Count(won => won);
@@ -88,7 +88,7 @@ internal static class Rivals
 
     private static double WinShare(double skill) => 0.4 + 0.3 * skill;
 
-    /// <summary>What a rival had reached before anybody looked, except for the last duels, whose number is the answer.</summary>
+    /// <summary>Gives a new driver a past. Returns how many of its duels are still to be simulated one by one.</summary>
     private static int SetUp(Player rival, GameTables tables, int number, double skill)
     {
         var chance = new Random(number);

@@ -4,10 +4,10 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Races;
 
-/// <summary>What races of two do for a player's name: the streak, the last results and the rating.</summary>
+/// <summary>What a player's duels have changed: the streak, the last results and the rating.</summary>
 internal static class MatchRecord
 {
-    /// <summary>Online races whose outcome is known one by one.</summary>
+    /// <summary>For so many duels each single outcome is stored.</summary>
     public const int RememberedMatches = 31;
 
     /// <summary>The statistic that keeps them, the newest in the lowest bit.</summary>
@@ -30,8 +30,8 @@ internal static class MatchRecord
         return longest;
     }
 
-    /// <summary>A race that ended as the player's game has told.</summary>
-    /// <param name="isForStake">Only such wins count in a week: one without a stake is to be had in no time.</param>
+    /// <summary>Counts a race with a result.</summary>
+    /// <param name="isForStake">Only such wins count on the weekly board, since others could be had in no time.</param>
     public static void Count(Call call, UpdateScoreParams race, bool isForStake)
     {
         var won = race.win > 0;
@@ -40,7 +40,7 @@ internal static class MatchRecord
         if (won && isForStake) call.Player.Statistics.Add("multiWinCountWeekly", 1);
     }
 
-    /// <summary>A race that the player has run away from.</summary>
+    /// <summary>Counts a race that the player has left as a defeat.</summary>
     public static void CountDesertion(Call call, string? opponent) =>
         Count(call, opponent, win: -1, isAmongFriends: opponent != null && FriendList.Has(call, opponent));
 
@@ -61,7 +61,7 @@ internal static class MatchRecord
         if (!isAmongFriends) statistics["winStreak"] = win > 0 ? statistics["winStreak"] + 1 : 0;
         Remember(LastWins, win > 0);
         Remember(LastFriendly, isAmongFriends);
-        // None is left of somebody whom the services don't know.
+        // Without a known opponent there is nothing to list or to learn from.
         if (opponent == null) return;
         MatchHistory.Add(call.Player, opponent, win);
         Skill.Learn(call, opponent, win);

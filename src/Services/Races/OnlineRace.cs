@@ -20,7 +20,7 @@ internal static class OnlineRace
         return duel.OutcomeOf(call.Player.Id, call.Now) != null;
     }
 
-    /// <summary>The race as it ended by the books, and against whom.</summary>
+    /// <summary>The result with the winner and the opponent that the services have on record.</summary>
     public static UpdateScoreParams Judge(Call call, UpdateScoreParams race, OpenBet? bet, PaidTime time)
     {
         if (!race.Kind.IsDuel()) return race;
@@ -39,7 +39,7 @@ internal static class OnlineRace
         // There is no record of a race against this person, so ignore the name.
         if (!Accounts.IsRival(call.Data, race.opponentId)) race = race with { opponentId = null };
         if (!IsAmongFriends(call, race)) race = race with { Kind = RaceKind.Duel };
-        // Two people whose race never began have nothing to settle.
+        // Two players whose race never began: nobody has won.
         if (bet != null && !bet.IsAgainstBot(call)) return race with { win = 0 };
         return race.win > 0 && !CanHaveWon(call, race, bet) ? race with { win = 0 } : race;
     }
@@ -60,14 +60,14 @@ internal static class OnlineRace
         return (pay.BaseCoins + (bet?.StakeFor(call, -race.win) ?? 0), pay.ExtraCoins, pay.Xp(hadFuel: true));
     }
 
-    /// <summary>Whether two friends have raced each other. One of them may be a player of the services' own.</summary>
-    /// <param name="race">As it was judged: by then it names only whom the player has raced by the books.</param>
+    /// <summary>Whether two friends have raced each other. One of them may be a simulated driver.</summary>
+    /// <param name="race">After <see cref="Judge"/>, which removes opponents that aren't on record.</param>
     public static bool IsAmongFriends(Call call, UpdateScoreParams race) => race.opponentId is { } opponent && FriendList.Has(call, opponent);
 
     /// <summary>Whether a win against a bot is plausible: its time must be enough for the car and the distance.</summary>
     private static bool CanHaveWon(Call call, UpdateScoreParams race, OpenBet? bet)
     {
-        // Without a stake it was no shorter than any other.
+        // Without a stake the distance isn't known, but no room has a shorter one.
         var rooms = call.Tables.RoomList;
         var way = (bet != null ? rooms[bet.RoomId].RaceDistance : rooms.Min(room => room.RaceDistance)) * Tolerance;
         var seconds = call.Now - race.startTime - HostedServices.SecondsToStart;

@@ -16,7 +16,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     /// <summary>Against a bot nobody waits for a slow machine's first pictures: the countdown may end much later.</summary>
     private const int SecondsOfLoading = 15;
 
-    /// <summary>The change in coins, once the player has paid for leaving; the result still tells it.</summary>
+    /// <summary>The change in coins, if the player has already paid for leaving; a late result reports it again.</summary>
     public int? Taken { get; init; }
 
     public static OpenBet? Of(Player player) => player.Documents.Read<OpenBet>(Document);
@@ -60,7 +60,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
         return Settle(call, win, time.Take(CoinsFor(call, win), way));
     }
 
-    /// <summary>Bots go by the names of drivers who never log in.</summary>
+    /// <summary>Bots have the names of simulated drivers.</summary>
     public bool IsAgainstBot(Call call) => OpponentId == null || !Accounts.IsPerson(call.Data, OpponentId);
 
     /// <summary>Takes the stake of a player who leaves a race at once, even if no result ever arrives.</summary>

@@ -24,15 +24,15 @@ internal sealed class PaidTime
         m_Seconds = Math.Min(m_Limits.MostSeconds, saved.Seconds + Math.Max(0, call.Now - saved.Moment));
     }
 
-    /// <summary>Something counted for less than it would have with more time.</summary>
+    /// <summary>Whether a result was cut because too little time had accumulated.</summary>
     public bool IsShort { get; private set; }
 
-    /// <summary>Prizes were paid for which the time has yet to pass.</summary>
+    /// <summary>Whether prizes were paid in advance, whose time has yet to pass.</summary>
     public bool IsOwed => m_Seconds < 0;
 
     public static PaidTime Of(Call call) => new(call);
 
-    /// <summary>In the fastest car that the player owns, with everything that drives it.</summary>
+    /// <summary>The top speed of the player's fastest car, with nitro and power-ups.</summary>
     public static double MostMetresPerSecond(Call call) => call.Tables.Economy.RaceLimits.TopSpeedFactor / 3.6
         * call.Tables.Cars.Values.Where(car => call.Player.Belongings.Owns(car.CarName)).Max(car => car.TopSpeedKmh);
 
@@ -65,10 +65,10 @@ internal sealed class PaidTime
     }
 
     /// <summary>Uses up the time of a result that was cut, and answers how many of its coins are paid.</summary>
-    /// <param name="way">What was won counts as driven so far.</param>
+    /// <param name="way">The distance of a duel that wasn't lost, in metres: it uses up at least the time to drive it.</param>
     public int Take(UpdateScoreParams race, int coins, int way)
     {
-        // A race that nothing was left of has used nothing up.
+        // The result was cut to nothing, so it uses no time up.
         if (m_Seconds < m_Limits.LeastSeconds)
         {
             IsShort = true;

@@ -74,7 +74,7 @@ internal sealed class RaceStarts
 
     private static RaceStarts Of(Player player) => player.Documents.Read<RaceStarts>(Document) ?? new RaceStarts();
 
-    /// <param name="Fuel">Nothing once it was given back because another race began.</param>
+    /// <param name="Fuel">Null after it was given back, because another race began.</param>
     /// <param name="FuelBefore">What the tank held; bought units may have overfilled it.</param>
     internal sealed record Start(long Time, RaceFuel? Fuel, int FuelBefore = 0);
 }

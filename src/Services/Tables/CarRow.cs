@@ -21,7 +21,7 @@ internal sealed record CarRow(string CarName, int CarId, int Tier, Dictionary<st
 
     public int PaintPrice => Whole("PPRICE");
 
-    /// <summary>A car that names no price of its own takes the one of its paint.</summary>
+    /// <summary>Cars without such a price use that of their paint.</summary>
     public int SkinPrice => Whole("SPRICE") is > 0 and var price ? price : PaintPrice;
 
     /// <inheritdoc cref="SkinPrice"/>

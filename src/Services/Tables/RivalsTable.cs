@@ -1,6 +1,6 @@
 namespace Duneshift.Services.Tables;
 
-/// <summary>From what the drivers are made that fill the boards from the first day on.</summary>
+/// <summary>How the simulated drivers are made, who fill the boards from the first day on.</summary>
 /// <param name="Count">How many there are.</param>
 /// <param name="Countries">Where they come from, by two letters.</param>
 /// <param name="FirstParts">Names are put together from one of these…</param>

@@ -12,7 +12,7 @@ internal sealed class SendChallenge : ServiceFunction<SendChallengeRequest, Send
     public override SendChallengeReply Answer(Call call, SendChallengeRequest wish)
     {
         Check(call, wish.Destination, wish.GameId, wish.Region, wish.Cluster);
-        // The services' own drivers never join a room: the player's game simulates them.
+        // Simulated drivers never join a room: the player's game drives for them.
         if (!Accounts.IsPerson(call.Data, wish.Destination)) return new SendChallengeReply(null, Companions.AnswerChallenge(call, wish.Destination));
         // If the friend's game isn't running, nobody would see the challenge.
         if (!call.Push.Reaches(wish.Destination)) return new SendChallengeReply(null, null);
