@@ -265,6 +265,9 @@ public sealed class DuelTests : IDisposable
     {
         m_Services.Run($"INSERT INTO statistics (account, name, value) VALUES ('{m_Second.Id}', 'elo', 14000)");
         var third = m_Services.LogIn();
+        m_First.Ask("takeMessages");
+        Assert.Null(m_First.Ask("createMatchmakingTicket", new JsonObject { ["Room"] = "BetRoom0", ["CompatVersion"] = "v200" })["TicketId"]);
+        third.Ask("takeMessages");
         var (first, second, other) = (Search(m_First, "BetRoom0"), Search(m_Second, "BetRoom0"), Search(third, "BetRoom1"));
         Assert.Null(MatchOf(m_First, first));
         Assert.Null(MatchOf(m_Second, second));

@@ -20,8 +20,7 @@ public sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms 
     /// <summary>Finds an opponent in the first bet room, and loads the race.</summary>
     public void Meet()
     {
-        MultiplayerManager.FindGame1v1PlayfabMatchmaking(
-            50, OnlineServicePF.MyElo, MultiplayerManager.GenerateRoomName(0), LongestSearch, () => throw new TimeoutException("Nobody came"));
+        Search();
         LoadRace();
     }
 
@@ -53,6 +52,10 @@ public sealed class DuelPlayer(Uri server, string secret, int speed, int? rooms 
         WaitUntil(() => answered);
         return OnlineServicePF.Coins;
     }
+
+    /// <summary>The search ends at once while the other player's game hasn't started yet.</summary>
+    private static void Search() => MultiplayerManager.FindGame1v1PlayfabMatchmaking(
+        50, OnlineServicePF.MyElo, MultiplayerManager.GenerateRoomName(0), LongestSearch, Search);
 
     private void LoadRace()
     {

@@ -1,4 +1,4 @@
 namespace Duneshift.Contract;
 
-/// <param name="TicketId">Null if there are no rooms for players to meet.</param>
+/// <param name="TicketId">Null if there is nobody to meet.</param>
 internal sealed record CreateMatchmakingTicketReply(string? TicketId);

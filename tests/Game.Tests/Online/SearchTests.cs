@@ -4,7 +4,7 @@ using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Online;
 
-/// <summary>A player alone with the real services looks for an opponent.</summary>
+/// <summary>A player looks for an opponent while somebody else only has a game running.</summary>
 public sealed class SearchTests : IDisposable
 {
     private readonly RunningServices m_Services = new();
@@ -13,6 +13,7 @@ public sealed class SearchTests : IDisposable
     public SearchTests()
     {
         m_Services.HasRooms = true;
+        new OtherPlayer(m_Services).Ask("takeMessages");
         m_Services.LogIn();
         MultiplayerManager.RoomConnectedEvent += m_Connected.Add;
     }

@@ -11,8 +11,8 @@ internal sealed class CreateMatchmakingTicket : ServiceFunction<CreateMatchmakin
 
     public override CreateMatchmakingTicketReply Answer(Call call, CreateMatchmakingTicketRequest wish)
     {
-        // Without rooms nobody can meet, and a search would be in vain.
-        if (call.Tables.RoomPort == 0) return new CreateMatchmakingTicketReply(null);
+        // Without rooms or other players nobody can meet, and a search would be in vain.
+        if (call.Tables.RoomPort == 0 || !call.Push.ReachesOthersThan(call.Player.Id)) return new CreateMatchmakingTicketReply(null);
         // Only games of compatible versions are matched.
         var room = $"{wish.Room} {wish.CompatVersion}";
         if (room.Length > LongestText) throw Refusal.BadRequest("InvalidArguments", "The room's name is too long");
