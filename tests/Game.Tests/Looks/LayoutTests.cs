@@ -14,6 +14,7 @@ using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Social;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Store;
+using Duneshift.Game.Tests.Backend;
 using Duneshift.Game.Tests.Garage;
 using Duneshift.Game.Tests.Race;
 using Screens = System.Collections.Generic.List<(string Name, System.Action Open, System.Action Close)>;
@@ -51,6 +52,7 @@ public sealed class LayoutTests : GarageStory
         Registry.TutorialStep = TutorialStep.Completed;
         OnlineServicePF.EndlessLeaderboard.MyStats.MultiplayerRaceCount = 99;
         MultiplayerManager.OverrideBotFallbackSeconds = 300;
+        new OtherPlayer(Services).Ask("takeMessages");
         Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
         Read(Ui, [("search", () => { }, () => { })]);
         Assert.False(Ui.LoadingPanel.OpponentFind);

@@ -9,11 +9,12 @@ public sealed class SearchTests : IDisposable
 {
     private readonly RunningServices m_Services = new();
     private readonly List<bool> m_Connected = [];
+    private readonly OtherPlayer m_Other;
 
     public SearchTests()
     {
         m_Services.HasRooms = true;
-        new OtherPlayer(m_Services).Ask("takeMessages");
+        m_Other = new OtherPlayer(m_Services);
         m_Services.LogIn();
         MultiplayerManager.RoomConnectedEvent += m_Connected.Add;
     }
@@ -96,8 +97,12 @@ public sealed class SearchTests : IDisposable
         Assert.Equal([false, false], m_Connected);
     }
 
-    private static void Search() => Assert.True(MultiplayerManager.FindGame1v1PlayfabMatchmaking(
-        50, OnlineServicePF.MyElo, MultiplayerManager.GenerateRoomName(0), 15, () => MultiplayerManager.FindBot(force: true, null)));
+    private void Search()
+    {
+        m_Other.Ask("takeMessages");
+        Assert.True(MultiplayerManager.FindGame1v1PlayfabMatchmaking(
+            50, OnlineServicePF.MyElo, MultiplayerManager.GenerateRoomName(0), 15, () => MultiplayerManager.FindBot(force: true, null)));
+    }
 
     private void Wait(float seconds) => m_Services.Host.Step((int)(seconds * 60));
 }

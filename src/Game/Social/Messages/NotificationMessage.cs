@@ -1,6 +1,8 @@
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Social;
 
@@ -65,6 +67,10 @@ public sealed class NotificationMessage
         if (IngarageUI.Instance != null) ShowNotification(notice);
         else if (messageType != MessageType.ChallengeRefused) m_Waiting = notice;
         else if (m_Waiting?.Room == notice.Room) m_Waiting = null;
+
+        // Who reads a result can still come home in time for it.
+        if (messageType == MessageType.ReceivedChallenge && GameManager.Instance is { RaceState: EnRaceState.PostFinished })
+            IngameUI.Instance?.ShowSystemMessage(RichText.Escape(message));
     }
 
     /// <summary>Shows a waiting message when the player is back in the garage.</summary>

@@ -55,7 +55,8 @@ public sealed class OpponentPanel : VersusCard
         var scores = data.GetVehicleStatScores();
         Car.Show(data.VehicleData.Name);
         Car.Overall = 1000 * scores.ScoreOverall;
-        ShowCar(data.VehicleData, isSecret: false);
+        // One that isn't on the device is on its way, and another stands in for it.
+        ShowCar(data.VehicleData, isSecret: VehicleRepository.Instance.GetCarInfo(data.VehicleData.Name) is { Ready: false });
         foreach (var stat in Stats) stat.Show(scores.Of(stat.UpgradeType), scores.Of(stat.UpgradeType), grows: true);
     }
 
@@ -91,7 +92,11 @@ public sealed class OpponentPanel : VersusCard
         Results.Show(results, count);
     }
 
-    protected override void OnStarted() => MultiplayerManager.OpponentProfilePictureReceivedEvent += OnPictureReceived;
+    protected override void OnStarted()
+    {
+        MultiplayerManager.OpponentProfilePictureReceivedEvent += OnPictureReceived;
+        VehicleRepository.Instance.VehicleDownloaded += OnCarReceived;
+    }
 
     protected override void OnFrame()
     {
@@ -102,7 +107,11 @@ public sealed class OpponentPanel : VersusCard
         Photo.ShowPicture(RandomFace());
     }
 
-    protected override void OnDestroyed() => MultiplayerManager.OpponentProfilePictureReceivedEvent -= OnPictureReceived;
+    protected override void OnDestroyed()
+    {
+        MultiplayerManager.OpponentProfilePictureReceivedEvent -= OnPictureReceived;
+        VehicleRepository.Instance.VehicleDownloaded -= OnCarReceived;
+    }
 
     private static Texture? RandomFace()
     {
@@ -113,6 +122,11 @@ public sealed class OpponentPanel : VersusCard
     private void OnPictureReceived()
     {
         if (!m_Loading && MultiplayerManager.OpponentProfilePicture is { } picture) Photo.ShowPicture(picture);
+    }
+
+    private void OnCarReceived(string car)
+    {
+        if (!m_Loading && MultiplayerManager.Opponent?.CustomData?.VehicleData is { } theirs && theirs.Name == car) ShowCar(theirs, isSecret: false);
     }
 
     private sealed class SearchArc : Element
