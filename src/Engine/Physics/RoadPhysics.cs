@@ -17,6 +17,9 @@ public static partial class RoadPhysics
     /// </summary>
     private const float SlideOffSpeed = 3;
 
+    /// <summary>In metres. Cars have round corners. One that only grazes another is pushed aside instead of being stopped.</summary>
+    private const float Corner = 0.15f;
+
     private static readonly List<Body> m_Bodies = [];
     private static readonly List<BoxCollider> m_Colliders = [];
     private static readonly List<Touching> m_Contacts = [];
@@ -165,7 +168,8 @@ public static partial class RoadPhysics
             alongZ = timeZ >= timeX;
         }
 
-        return alongZ
+        var overlap = a.Half.X + b.Half.X - MathF.Abs(b.WorldCenter.X - a.WorldCenter.X);
+        return alongZ && overlap > Corner
             ? new Vector3(0, 0, before.Z < 0 ? -1 : 1)
             : new Vector3(before.X < 0 ? -1 : 1, 0, 0);
     }

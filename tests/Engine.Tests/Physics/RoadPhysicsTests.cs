@@ -29,6 +29,18 @@ public sealed class RoadPhysicsTests
     }
 
     [Fact]
+    public void A_car_that_only_grazes_a_corner_drives_on()
+    {
+        var own = Car("own", new Vector3(0, 0.7f, 0), 1000);
+        var other = Car("other", new Vector3(1.8f, 0.7f, 12), 1000);
+        own.Get<Body>()!.Velocity = new Vector3(0, 0, 40);
+        m_Host.Step(60);
+        Assert.Equal(0, own.Get<Impact>()!.First?.Impulse.Z);
+        Assert.Equal(40, own.Get<Body>()!.Velocity.Z, 0.01f);
+        Assert.Equal(1.9f, other.Position.X - own.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void A_car_whose_body_is_switched_off_stands_like_a_wall()
     {
         var own = Car("own", new Vector3(0, 0.7f, 0), 1000);
