@@ -19,6 +19,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 {
     private readonly Element m_TopScrim;
     private MultiplierOffer m_MultiplierOffer = null!;
+    private bool m_HadGamepad;
 
     static IngameUI() => HostReset.Register(() => Instance = null);
 
@@ -280,6 +281,9 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     protected override void OnFrame()
     {
+        // Its battery may be empty: nobody steers until it is back, or the keys are found.
+        if (m_HadGamepad && !Input.HasGamepad) HoldRace();
+        m_HadGamepad = Input.HasGamepad;
         // The next race would run beneath it, or after the player has left.
         if (AdManager.Instance.IsShowing) return;
         if (MultiplayerManager.IsRematchAgreed && !GuiBlocker.Shown && GameManager.IsDuel
@@ -291,9 +295,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     protected override void OnPaused(bool paused)
     {
-        if (!paused || GameManager.IsDuel || Race is not { RaceState: EnRaceState.Running } race) return;
-        // The continue offer holds the race already.
-        if (Pause() && !race.IsFakePaused) HUDPanel.PauseUI();
+        if (paused) HoldRace();
     }
 
     protected override void OnDestroyed()
@@ -302,6 +304,13 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
         if (Instance == this) Instance = null;
+    }
+
+    /// <summary>Pauses a race that the player can't drive now.</summary>
+    private void HoldRace()
+    {
+        // The continue offer holds the race already, and a duel can't be held.
+        if (!GameManager.IsDuel && Pause()) HUDPanel.PauseUI();
     }
 
     private void LeaveRace()

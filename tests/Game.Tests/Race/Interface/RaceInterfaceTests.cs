@@ -59,6 +59,21 @@ public sealed class RaceInterfaceTests
     }
 
     [Fact]
+    public void The_race_waits_for_a_player_whose_gamepad_is_gone()
+    {
+        m_Test.Host.Step(2);
+        Assert.Equal(EnRaceState.Running, m_Test.Race.RaceState);
+        Input.HasGamepad = true;
+        m_Test.Host.Step(2);
+        Input.HasGamepad = false;
+        m_Test.Host.Step(2);
+        Assert.Equal((EnRaceState.Paused, true), (m_Test.Race.RaceState, Screen.HUDPanel.PausePanel.Shown));
+        Press(Key.Escape);
+        m_Test.Host.Step(20);
+        Assert.Equal(EnRaceState.Running, m_Test.Race.RaceState);
+    }
+
+    [Fact]
     public void Keys_dont_reach_what_an_open_panel_covers()
     {
         Press(Key.Escape);
