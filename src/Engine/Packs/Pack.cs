@@ -14,8 +14,8 @@ public sealed class Pack : IMortal
     private readonly string m_Path;
 
     /// <summary>
-    /// The file's content by name. Null for what an asset was made of, so that it isn't in memory twice, and for pictures and
-    /// sounds, which are the largest part and rarely all needed; these are read again from the file.
+    /// The file's content by name. Null for what an asset was made of, so that it isn't in memory twice, and for models, pictures
+    /// and sounds, which are the largest part and rarely all needed; these are read from the file when needed.
     /// </summary>
     private readonly Dictionary<string, byte[]?> m_Entries;
 
@@ -29,9 +29,9 @@ public sealed class Pack : IMortal
 
     public IEnumerable<string> Entries => m_Entries.Keys;
 
-    /// <summary>Reads everything but pictures and sounds. Thread-safe.</summary>
+    /// <summary>Reads everything but models, pictures and sounds. Thread-safe.</summary>
     public static Pack Open(string path) => Access(path, archive => new Pack(path, archive.Entries.ToDictionary(
-        entry => entry.FullName, entry => Path.GetExtension(entry.Name) is ".png" or ".wav" ? null : Read(entry))));
+        entry => entry.FullName, entry => Path.GetExtension(entry.Name) is ".png" or ".wav" or ".glb" ? null : Read(entry))));
 
     public bool Has(string entry) => m_Entries.ContainsKey(entry);
 

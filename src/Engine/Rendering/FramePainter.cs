@@ -77,7 +77,12 @@ internal sealed class FramePainter : IDisposable
         m_Pictures++;
         Leftovers.Free(m_Gl);
         m_CameraTextures.BeginPicture();
-        if (m_Drawn != Scene.Current) m_Shaders.BeginScene();
+        if (m_Drawn != Scene.Current)
+        {
+            m_Shaders.BeginScene();
+            m_Textures.BeginScene();
+        }
+
         m_Drawn = Scene.Current;
         var eye = WindowEye();
         m_Backdrop.Update(hasScene: eye != null);
@@ -125,6 +130,7 @@ internal sealed class FramePainter : IDisposable
     public void ForgetOtherScenes()
     {
         m_Shaders.FreeUnused();
+        m_Textures.FreeUnused(DrawList.Renderers);
         if (DrawList.Room != null) return;
         m_RestingPicture.Dispose();
         m_RoomGloss.Free();

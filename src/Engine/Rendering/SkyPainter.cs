@@ -37,6 +37,14 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         UpdateGloss();
     }
 
+    /// <summary>Frees the picture of a sky that an earlier scene turned away from.</summary>
+    public void ForgetOtherScenes()
+    {
+        if (Surroundings.Coming != null) return;
+        m_Coming?.Dispose();
+        m_Coming = null;
+    }
+
     public void Bind()
     {
         FrameTextures.Bind(gl, FrameTextures.SkyMap, m_Now.Texture);

@@ -6,7 +6,7 @@ namespace Duneshift.Engine.Rendering;
 /// A painted panorama of the sky, with the highest resolution at the horizon. It is painted in vertical strips: all at once for a
 /// new scene, or one per frame while another sky is still in use.
 /// </summary>
-internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
+internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass) : IDisposable
 {
     private const int Width = 4096;
     private const int Height = 672;
@@ -57,6 +57,12 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
         PaintWhole(0, Width);
         m_Step = 2 * Strips;
         DropClouds();
+    }
+
+    public void Dispose()
+    {
+        DropClouds();
+        m_Whole?.Dispose();
     }
 
     private static RenderTarget New(GL gl, int width, int height) =>

@@ -13,6 +13,8 @@ internal sealed class TextureStore(GL gl)
 
     private readonly Texture m_White = Texture.FromPixels("White", 1, 1, [255, 255, 255, 255]);
 
+    private readonly List<WeakReference<Texture>> m_Sent = [];
+
     public void Bind(int unit, Texture? texture) => FrameTextures.Bind(m_Gl, unit, NumberOf(texture ?? m_White));
 
     /// <summary>
@@ -37,11 +39,43 @@ internal sealed class TextureStore(GL gl)
         return target;
     }
 
+    /// <summary>Call it when another scene begins, to find out which textures it uses.</summary>
+    public void BeginScene()
+    {
+        foreach (var sent in m_Sent)
+            if (sent.TryGetTarget(out var texture) && texture.Uploaded is Upload upload) upload.IsUsed = false;
+    }
+
+    /// <summary>
+    /// Takes textures from the graphics card that the current scene doesn't use, such as plants of another season. The packs keep
+    /// them, and they are sent again when they are needed.
+    /// </summary>
+    public void FreeUnused(ReadOnlySpan<Renderer> renderers)
+    {
+        foreach (var renderer in renderers)
+            foreach (var material in renderer.Materials)
+                foreach (var texture in material.Textures.Values)
+                    if (texture?.Uploaded is Upload upload) upload.IsUsed = true;
+        m_Sent.RemoveAll(sent =>
+        {
+            if (!sent.TryGetTarget(out var texture) || texture.Uploaded is not Upload upload) return true;
+            if (upload.IsUsed) return false;
+            texture.Uploaded = null;
+            upload.Free();
+            return true;
+        });
+    }
+
     private uint NumberOf(Texture texture)
     {
         if (texture is RenderTexture target) return TargetOf(target).Color;
         if (texture.Uploaded is not Upload upload || upload.Store != this)
+        {
             texture.Uploaded = upload = new Upload(this, m_Gl.GenTexture());
+            m_Sent.Add(new WeakReference<Texture>(texture));
+        }
+
+        upload.IsUsed = true;
         if (upload.Version != texture.Version) Send(texture, upload);
         return upload.Number;
     }
@@ -78,5 +112,14 @@ internal sealed class TextureStore(GL gl)
         public uint Number { get; } = number;
 
         public int Version { get; set; } = -1;
+
+        /// <summary>Whether it was used in the current scene.</summary>
+        public bool IsUsed { get; set; }
+
+        public void Free()
+        {
+            GC.SuppressFinalize(this);
+            Store.m_Gl.DeleteTexture(Number);
+        }
     }
 }
