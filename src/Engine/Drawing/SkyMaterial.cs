@@ -16,6 +16,12 @@ public static class SkyMaterial
     private static readonly PropertyInfo[] m_Members =
         [.. typeof(Surroundings).GetProperties(BindingFlags.Instance | BindingFlags.Public).Where(member => member.CanWrite)];
 
+    /// <summary>
+    /// Delegates, because .NET compiles calls by reflection when they are repeated, which would be in the middle of a race.
+    /// </summary>
+    private static readonly (string Name, Action<Surroundings, Vector4> Set)[] m_Setters =
+        [.. from member in m_Members let set = SetterOf(member) where set != null select (member.Name, set)];
+
     public static void Write(Material material, Surroundings air)
     {
         foreach (var member in m_Members)
@@ -36,14 +42,8 @@ public static class SkyMaterial
     public static Surroundings Read(Material material)
     {
         var air = new Surroundings();
-        foreach (var member in m_Members)
-        {
-            if (!material.Values.TryGetValue(member.Name, out var value)) continue;
-            if (member.PropertyType == typeof(Vector3)) member.SetValue(air, Color(value));
-            else if (member.PropertyType == typeof(float)) member.SetValue(air, value.X);
-            else if (member.PropertyType == typeof(bool)) member.SetValue(air, value.X > 0);
-            else if (member.PropertyType == typeof(Skyline)) member.SetValue(air, (Skyline)value.X);
-        }
+        foreach (var (name, set) in m_Setters)
+            if (material.Values.TryGetValue(name, out var value)) set(air, value);
 
         if (!material.Values.TryGetValue(LampPlaces, out var places)) return air;
         var light = material.Color(LampLight);
@@ -52,6 +52,20 @@ public static class SkyMaterial
             HasLeft = ((int)light.W & 1) != 0, HasRight = ((int)light.W & 2) != 0,
         };
         return air;
+    }
+
+    private static Action<Surroundings, Vector4>? SetterOf(PropertyInfo member)
+    {
+        if (member.PropertyType == typeof(Vector3)) return Setter(member, Color);
+        if (member.PropertyType == typeof(float)) return Setter(member, value => value.X);
+        if (member.PropertyType == typeof(bool)) return Setter(member, value => value.X > 0);
+        return member.PropertyType == typeof(Skyline) ? Setter(member, value => (Skyline)value.X) : null;
+    }
+
+    private static Action<Surroundings, Vector4> Setter<T>(PropertyInfo member, Func<Vector4, T> read)
+    {
+        var set = member.SetMethod!.CreateDelegate<Action<Surroundings, T>>();
+        return (air, value) => set(air, read(value));
     }
 
     private static Vector3 Color(Vector4 value) => new(value.X, value.Y, value.Z);

@@ -11,6 +11,9 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private const int GlossSize = 512;
 
+    /// <summary>The share of a change of weather after which the next sky must be painted.</summary>
+    private const float LatestStart = 0.5f;
+
     private readonly RenderTarget m_Gloss =
         new(gl, GlossSize, GlossSize, InternalFormat.R11fG11fB10f, hasDepth: false) { Shrunk = SoftwareDrawing.Shrunk(gl) };
 
@@ -35,14 +38,6 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
         Turned = PrepareComing() ? Surroundings.Turned : 0;
         UpdateGloss();
-    }
-
-    /// <summary>Frees the picture of a sky that an earlier scene turned away from.</summary>
-    public void ForgetOtherScenes()
-    {
-        if (Surroundings.Coming != null) return;
-        m_Coming?.Dispose();
-        m_Coming = null;
     }
 
     public void Bind()
@@ -96,7 +91,13 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         if (look == m_Now.Look) return false;
         m_Coming ??= new SkyPicture(gl, shaders, pass);
         if (m_Coming.Look != look) m_Coming.Begin(look);
-        if (!m_Coming.IsFinished) m_Coming.PaintStrip();
+        // On a slow device, it takes several strips per picture to be ready in time.
+        while (!m_Coming.IsFinished)
+        {
+            m_Coming.PaintStrip();
+            if (m_Coming.Progress >= Surroundings.Turned / LatestStart) break;
+        }
+
         return m_Coming.IsFinished;
     }
 

@@ -6,7 +6,7 @@ namespace Duneshift.Engine.Rendering;
 /// A painted panorama of the sky, with the highest resolution at the horizon. It is painted in vertical strips: all at once for a
 /// new scene, or one per frame while another sky is still in use.
 /// </summary>
-internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass) : IDisposable
+internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 {
     private const int Width = 4096;
     private const int Height = 672;
@@ -37,6 +37,9 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass) 
 
     public bool IsFinished => m_Step == 2 * Strips;
 
+    /// <summary>How much of it is painted, from 0 to 1.</summary>
+    public float Progress => m_Step / (2f * Strips);
+
     public uint Texture => m_Whole?.Color ?? 0;
 
     public void Begin(SkyLook look) => (Look, m_Step) = (look, 0);
@@ -57,12 +60,6 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass) 
         PaintWhole(0, Width);
         m_Step = 2 * Strips;
         DropClouds();
-    }
-
-    public void Dispose()
-    {
-        DropClouds();
-        m_Whole?.Dispose();
     }
 
     private static RenderTarget New(GL gl, int width, int height) =>
