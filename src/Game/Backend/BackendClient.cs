@@ -72,39 +72,37 @@ public static class BackendClient
         var json = JsonSerializer.SerializeToNode(wish, wish.GetType(), ContractJson.Options)!.AsObject();
         json["RequestId"] = requestId ?? Guid.NewGuid().ToString();
         var (session, text) = (m_Session, json.ToJsonString());
-        if (thread != null) thread.Send(session, function, text, Arrive, delay);
-        else Timers.AfterReal(delay + SecondsOnTheWay, () => Arrive(m_Call?.Invoke(session, function, text) ?? (503, "")));
+        if (thread != null) thread.Send(session, function, text, Open, delay);
+        else Timers.AfterReal(delay + SecondsOnTheWay, () => Open(m_Call?.Invoke(session, function, text) ?? (503, ""))());
 
-        void Arrive((int Status, string Json) reply)
+        // Not on the main thread: reading a long answer takes longer than a picture.
+        Action Open((int Status, string Json) answer)
         {
-            IsReachable = reply.Status != 503;
-            if (reply.Status == 200)
+            var (reply, error) = answer.Status == 200
+                ? Read<TReply>(function, answer.Json)
+                : (null, BackendError.From(answer.Status, answer.Json));
+            return () =>
             {
-                Read(function, reply.Json, answered, failed);
-                return;
-            }
-
-            if (reply.Status == SessionOver && session == m_Session) ForgetSession();
-            failed(BackendError.From(reply.Status, reply.Json));
+                IsReachable = answer.Status != 503;
+                if (answer.Status == SessionOver && session == m_Session) ForgetSession();
+                if (reply is Balances balances) OnlineServicePF.TakeBalances(balances);
+                if (reply != null) answered(reply);
+                else failed(error!);
+            };
         }
     }
 
-    private static void Read<TReply>(string function, string json, Action<TReply> answered, Action<BackendError> failed) where TReply : class
+    private static (TReply? Reply, BackendError? Error) Read<TReply>(string function, string json) where TReply : class
     {
-        TReply reply;
         try
         {
-            reply = Whole<TReply>.Check(ContractJson.Read<TReply>(json));
+            return (Whole<TReply>.Check(ContractJson.Read<TReply>(json)), null);
         }
         catch (JsonException fault)
         {
             Log.Error($"The answer to {function} can't be read: {fault.Message}");
-            failed(new BackendError(200, "Unreadable", 0, fault.Message));
-            return;
+            return (null, new BackendError(200, "Unreadable", 0, fault.Message));
         }
-
-        if (reply is Balances balances) OnlineServicePF.TakeBalances(balances);
-        answered(reply);
     }
 
     private static void Disconnect()

@@ -16,9 +16,13 @@ internal sealed class RequestThread
         new Thread(Run) { Name = "Hosted services", IsBackground = true }.Start();
     }
 
+    /// <param name="session">The session's ticket.</param>
+    /// <param name="function">The name of the request.</param>
+    /// <param name="json">The request.</param>
+    /// <param name="read">Reads the answer on this thread and returns what to do with it on the main thread.</param>
     /// <param name="delay">Seconds for which the request waits, and with it all that come after.</param>
-    public void Send(string session, string function, string json, Action<(int Status, string Json)> arrived, float delay = 0) =>
-        m_Requests.Add(new Request(session, function, json, arrived, delay));
+    public void Send(string session, string function, string json, Func<(int Status, string Json), Action> read, float delay = 0) =>
+        m_Requests.Add(new Request(session, function, json, read, delay));
 
     /// <summary>Stops the thread. No further answers arrive.</summary>
     public void Stop()
@@ -33,10 +37,10 @@ internal sealed class RequestThread
         {
             if (request.Delay > 0) Thread.Sleep(TimeSpan.FromSeconds(request.Delay));
             if (m_Stopped) return;
-            var reply = Ask(request);
+            var arrive = request.Read(Ask(request));
             Executer.Instance?.EnqueueToMainThread(() =>
             {
-                if (!m_Stopped) request.Arrived(reply);
+                if (!m_Stopped) arrive();
             });
         }
     }
@@ -54,5 +58,5 @@ internal sealed class RequestThread
         }
     }
 
-    private sealed record Request(string Session, string Function, string Json, Action<(int Status, string Json)> Arrived, float Delay);
+    private sealed record Request(string Session, string Function, string Json, Func<(int Status, string Json), Action> Read, float Delay);
 }
