@@ -8,7 +8,7 @@ internal sealed record RefusalReply(string Error, int Code, string Message)
     /// <summary>The player can't afford it.</summary>
     public const string InsufficientFunds = "InsufficientFunds";
 
-    /// <summary>The mission was replaced by the next set.</summary>
+    /// <summary>The mission was replaced by the next set, or another device has claimed its level.</summary>
     public const string MissionOver = "MissionOver";
 
     /// <summary>The player doesn't exist, or no longer exists.</summary>

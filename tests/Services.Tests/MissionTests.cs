@@ -63,6 +63,9 @@ public sealed class MissionTests : IDisposable
         Assert.True(Claim(Daily, Overtakes, request).Succeeded);
         Assert.True(Claim(Daily, Overtakes, request).Succeeded);
         Assert.False(Claim(Daily, Overtakes).Succeeded);
+        // Another device may still show the level.
+        var again = new JsonObject { ["Id"] = Overtakes, ["MissionGroup"] = Daily, ["Level"] = 0 };
+        Assert.Equal("MissionOver", m_Player.RefusalOf("completeMission", again));
         Assert.Equal(coins + 300, m_Player.Coins);
     }
 
