@@ -99,13 +99,23 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(isPaid, Claim("WEEKLY_MISSIONS", Overtakes).Succeeded);
     }
 
-    [Fact]
-    public void A_day_that_is_over_pays_nothing()
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void What_was_done_can_still_be_claimed_on_the_next_day(int days, bool isPaid)
     {
         m_Services.Clock.Pass(TimeSpan.FromHours(1));
         m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 20_000, overtakes: 40));
         Save(Daily, Overtakes, 1);
-        m_Services.Clock.Pass(TimeSpan.FromHours(15) + TimeSpan.FromSeconds(11));
+        for (var day = 0; day < days; day++)
+        {
+            m_Services.Clock.Pass(TimeSpan.FromDays(1));
+            Missions();
+        }
+
+        var old = Missions().Where(mission => (string)mission["MissionGroup"]! == Daily && (int)mission["Id"]! < 20).Select(mission => (int)mission["Id"]!);
+        Assert.Equal(isPaid ? [Overtakes] : [], old);
+        Assert.Equal(isPaid, Claim(Daily, Overtakes).Succeeded);
         Assert.Contains("MissionOver", Claim(Daily, Overtakes).Json);
     }
 

@@ -48,17 +48,23 @@ internal sealed class PlayerMissions
     /// <summary>When the current set of a group was handed out.</summary>
     public long AcquiredTime(string group) => Current(group)!.Acquired;
 
-    public IEnumerable<PlayerMission> All() =>
-        m_Call.Tables.Missions.Groups.Select(group => Current(group.Name)).OfType<MissionSet>().SelectMany(Of);
+    /// <summary>All present missions, and those of the sets before that are done and were not claimed yet.</summary>
+    public IEnumerable<PlayerMission> All() => m_Call.Tables.Missions.Groups
+        .SelectMany(group => m_Sets.Where(set => set.Group == group.Name))
+        .SelectMany(Of)
+        .Where(mission => mission.Set == Current(mission.Set.Group) || mission.CanClaim);
 
-    /// <summary>The mission of that name while it can be worked on, also a moment longer than its set.</summary>
+    /// <summary>
+    /// The mission of that name while it can be worked on, also a moment longer than its set. What is done can be claimed until the
+    /// next set is over, too.
+    /// </summary>
     /// <param name="id">Within the group.</param>
     /// <param name="group">Its name.</param>
     /// <param name="acquired">When its set was handed out; null for the newest.</param>
     public PlayerMission? Find(int id, string? group, long? acquired = null) => m_Sets
-        .Where(set => set.Group == group && set.Acquired == (acquired ?? set.Acquired) && m_Call.Now - set.Acquired - TravelSeconds < GroupOf(set).Seconds)
+        .Where(set => set.Group == group && set.Acquired == (acquired ?? set.Acquired))
         .SelectMany(Of)
-        .LastOrDefault(mission => mission.State.Id == id);
+        .LastOrDefault(mission => mission.State.Id == id && (IsOpen(mission.Set) || mission.CanClaim));
 
     /// <summary>The mission of that name as clients take it over, or nothing once its set is over.</summary>
     public MissionDto[] Tell(int id, string? group) => Find(id, group) is { } mission && mission.Set == Current(mission.Set.Group) ? [mission.Tell()] : [];
@@ -106,6 +112,8 @@ internal sealed class PlayerMissions
         var passed = m_Call.Now + m_Call.Player.Statistics[ClockAhead] - HourOfTurn * TimeSpan.SecondsPerHour;
         return (passed % TimeSpan.SecondsPerDay + TimeSpan.SecondsPerDay) % TimeSpan.SecondsPerDay;
     }
+
+    private bool IsOpen(MissionSet set) => m_Call.Now - set.Acquired - TravelSeconds < GroupOf(set).Seconds;
 
     private MissionGroup GroupOf(MissionSet set) => Array.Find(m_Call.Tables.Missions.Groups, group => group.Name == set.Group)!;
 

@@ -81,7 +81,7 @@ public sealed class MissionStoryTests : GarageStory
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_reward_can_be_collected_until_the_day_is_over_and_then_new_missions_stand_there(bool isTooLate)
+    public void A_reward_can_be_collected_also_after_its_day_beside_the_new_missions(bool isLate)
     {
         OpenGarage();
         var race = new TestRace(host: Services.Host, withInterface: true);
@@ -90,15 +90,21 @@ public sealed class MissionStoryTests : GarageStory
         GoHome(race);
         Services.Time.Pass(TimeSpan.FromSeconds(MissionManager.Instance.DailiesTimeSecondsUntilReset - 3));
         OnlineServicePF.GetTime();
-        WaitUntil(() => MissionManager.Instance.DailiesTimeSecondsUntilReset <= (isTooLate ? 0 : 1));
+        WaitUntil(() => MissionManager.Instance.DailiesTimeSecondsUntilReset <= 1);
+        if (isLate)
+        {
+            Wait(4);
+            Assert.Equal([11, 20, 21, 22, 23], DailyRows());
+        }
+
         var coins = OnlineServicePF.Coins;
         Click(ClaimButtonOf(m_Day));
-        Wait(0.5f);
-        Assert.Equal(isTooLate ? Localization.Localize("ID_MissionOver") : null, Ui.InfoPanel.Shown ? Ui.InfoPanel.InfoText.Text : null);
-        Wait(3);
-        Assert.Equal(coins + (isTooLate ? 0 : 300), OnlineServicePF.Coins);
-        Assert.Equal([20, 21, 22, 23], Window.DailyQuestPanel.Object.GetAllBelow<QuestItem>().Select(row => row.Key.Id).Order());
+        Wait(4);
+        Assert.Equal(coins + 300, OnlineServicePF.Coins);
+        Assert.Equal([20, 21, 22, 23], DailyRows());
         Assert.Equal((false, 0), (Window.Closed, Errors));
+
+        static IEnumerable<int> DailyRows() => Window.DailyQuestPanel.Object.GetAllBelow<QuestItem>().Select(row => row.Key.Id).Order();
     }
 
     [Fact]

@@ -12,12 +12,6 @@ internal sealed class MissionClaims(MissionManager manager)
 
     public void Send(Mission mission, Action<MissionCompletionResponse> onSuccess, Action onError)
     {
-        if (manager.IsOver(mission))
-        {
-            Refuse("ID_MissionOver");
-            return;
-        }
-
         var key = mission.GetKey();
         // The caller's mission may be out of date: don't claim the next level in place of one that is already claimed.
         if (!mission.CanCompleteLevel || manager.Find(key) != mission)
@@ -50,6 +44,8 @@ internal sealed class MissionClaims(MissionManager manager)
     {
         var response = new MissionCompletionResponse(data.RewardType, data.RewardAmount, MissionJsonProcessing.CreateMissions(data.UpdatedMissions));
         manager.Replace(response.UpdatedMissions);
+        // There is no next level in a set that was replaced.
+        if (response.UpdatedMissions.Count == 0) manager.Drop(claimed);
         if (manager.Find(claimed.GetKey()) is { IsCompleted: false } next)
             Guard.Call("A mission", next.Levels[next.Level], static level => level.OnMissionLoaded());
         manager.ForEachActiveMission(level => level.OnMissionCompleted(claimed));

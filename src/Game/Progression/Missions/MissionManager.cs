@@ -153,14 +153,6 @@ public sealed partial class MissionManager
 
     internal bool IsBeingClaimed(IMission mission) => m_Claims.Contains(mission);
 
-    /// <summary>Whether the services have replaced the mission's set by now.</summary>
-    internal bool IsOver(Mission mission) => mission.MissionGroup switch
-    {
-        MissionGroups.Dailies => mission.Acquired != DailiesAcquiredTime || DailiesTimeSecondsUntilReset <= 0,
-        MissionGroups.Weeklies => mission.Acquired != WeekliesAcquiredTime || WeekliesTimeSecondsUntilReset <= 0,
-        _ => false,
-    };
-
     /// <summary>Replaces missions with the same keys.</summary>
     internal void Replace(List<Mission> missions)
     {
@@ -169,6 +161,13 @@ public sealed partial class MissionManager
             m_Unsent.Forget(mission);
             _missions[mission.GetKey()] = mission;
         }
+    }
+
+    /// <summary>Removes a mission that is gone with its claim, and reloads the others: the claim may have completed its day.</summary>
+    internal void Drop(Mission mission)
+    {
+        if (Find(mission.GetKey()) == mission) _missions.Remove(mission.GetKey());
+        m_IsOutdated = true;
     }
 
     internal void TellBars() => OnMissionBarsUpdated?.Invoke();

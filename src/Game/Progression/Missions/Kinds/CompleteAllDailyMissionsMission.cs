@@ -21,6 +21,7 @@ public sealed class CompleteAllDailyMissionsMission : SimpleEventRunCountTrackin
             IncrementProgress();
     }
 
-    private static bool IsOfTheDay(IMission mission) =>
-        mission.GetKey().MissionGroup == MissionGroups.Dailies && mission.LevelType != typeof(CompleteAllDailyMissionsMission);
+    /// <summary>The day before may have left missions that wait for their claim.</summary>
+    private static bool IsOfTheDay(IMission mission) => mission is Mission { MissionGroup: MissionGroups.Dailies } daily
+        && daily.Acquired == MissionManager.Instance.DailiesAcquiredTime && daily.LevelType != typeof(CompleteAllDailyMissionsMission);
 }
