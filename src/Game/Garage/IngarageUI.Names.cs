@@ -99,8 +99,8 @@ public sealed partial class IngarageUI
             question ? "" : Localization.Localize("ID_Ok")));
 
     /// <inheritdoc/>
-    public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title) => ShowMessage(
-        Localization.Localize(title),
+    public void AskToPay(string thing, string question, int price, bool inDiamonds, Action pay) => ShowMessage(
+        thing,
         Utility.AskPrice(question, price, inDiamonds),
         isYes =>
         {

@@ -7,12 +7,12 @@ public interface ISalesFloor
     bool CheckOnline();
 
     /// <summary>Asks whether the player wants to pay for something.</summary>
+    /// <param name="thing">What is sold. It heads the question.</param>
     /// <param name="question">The key of a text with places for the currency's sign and the price.</param>
     /// <param name="price">The price in coins or diamonds.</param>
     /// <param name="inDiamonds">Whether the price is in diamonds.</param>
     /// <param name="pay">Called if the player confirms.</param>
-    /// <param name="title">The key of the question's heading.</param>
-    void AskToPay(string question, int price, bool inDiamonds, Action pay, string title);
+    void AskToPay(string thing, string question, int price, bool inDiamonds, Action pay);
 
     /// <summary>Tells the player that they can't afford something, and offers packs with enough coins or diamonds.</summary>
     /// <param name="diamond">Whether it is to be paid in diamonds.</param>

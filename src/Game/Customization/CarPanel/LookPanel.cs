@@ -102,7 +102,7 @@ public abstract class LookPanel : Element
             return;
         }
 
-        var difference = Ui.Offer(price, 0, () => Buy(car, look, price), m_Terms.Question, m_Terms.Title);
+        var difference = Ui.Offer(Localization.Localize(m_Terms.Names + look), price, 0, () => Buy(car, look, price), m_Terms.Question);
         Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, price, 0, difference);
     }
 

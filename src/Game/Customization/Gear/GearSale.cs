@@ -21,7 +21,7 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
         if (!MayBuy(item)) return;
         SoundManager.Instance.PlayButtonClick();
         var (id, coins, diamonds) = (item.ID, item.CashPrice, item.DiamondPrice);
-        Ui.Offer(coins, diamonds, () =>
+        Ui.Offer(item.Title, coins, diamonds, () =>
         {
             // The page may have been refilled while the question was open.
             var named = page.Items.FirstOrDefault(present => (present.ID, present.CashPrice, present.DiamondPrice) == (id, coins, diamonds));

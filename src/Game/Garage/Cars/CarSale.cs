@@ -42,7 +42,7 @@ internal sealed class CarSale(IngarageUI ui)
             return;
         }
 
-        var difference = ui.Offer(price, diamonds, () => BuyCar(car, price, diamonds));
+        var difference = ui.Offer(VehicleRepository.Instance.GetCarInfo(car)?.Title ?? car, price, diamonds, () => BuyCar(car, price, diamonds));
         Analytics.Instance.SendShopItemTapped(ShopCategory.Car, car, price, diamonds, difference);
     }
 

@@ -199,8 +199,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         return false;
     }
 
-    public void AskToPay(string question, int price, bool inDiamonds, Action pay, string title) => ApprovePanel.Show(
-        Utility.AskPrice(question, price, inDiamonds), Localization.Localize(title), ApprovePanel.ApprovePanelType.YesNo,
+    public void AskToPay(string thing, string question, int price, bool inDiamonds, Action pay) => ApprovePanel.Show(
+        Utility.AskPrice(question, price, inDiamonds), thing, ApprovePanel.ApprovePanelType.YesNo,
         isYes =>
         {
             if (isYes) pay();

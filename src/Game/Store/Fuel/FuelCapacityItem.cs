@@ -12,6 +12,8 @@ public sealed class FuelCapacityItem : FuelItem
     public FuelCapacityItem(int index) : base(new Button { Icon = Icons.Diamond, IconColor = Palette.Gem, FontSize = TextSize.Balance }) =>
         (m_Index, Sign) = (index, Icons.Tank);
 
+    protected override string Kind => "ID_BiggerTank";
+
     private FuelCapacityUpgrade? Upgrade => OnlineServicePF.FuelStoreSettings.CapacityUpgrades.ElementAtOrDefault(m_Index);
 
     protected override void Fill()

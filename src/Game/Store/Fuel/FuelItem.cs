@@ -35,6 +35,9 @@ public abstract class FuelItem : Element
 
     protected string InfoText { get; set => Change(ref field, value); } = "";
 
+    /// <summary>The key of the text that says what it is.</summary>
+    protected virtual string Kind => "ID_Fuel";
+
     /// <summary>Whether buying it would have an effect now.</summary>
     protected virtual bool IsOfUse => true;
 
@@ -89,7 +92,7 @@ public abstract class FuelItem : Element
     {
         SoundManager.Instance.PlayButtonClick();
         if (!Floor.CheckOnline()) return;
-        var difference = Floor.Offer(0, price, () => Buy(item, price, buy));
+        var difference = Floor.Offer($"{Localization.Localize(Kind)} {TitleText}", 0, price, () => Buy(item, price, buy));
         Analytics.Instance.SendShopItemTapped(ShopCategory.Fuel, item, 0, price, difference);
     }
 

@@ -83,7 +83,7 @@ public sealed class ConsumableItem : Element
         SoundManager.Instance.PlayButtonClick();
         if (m_Bundle is not { } bundle || !Ui.CheckOnline()) return;
         var (coins, diamonds) = (bundle.Price.Coins, bundle.Price.Diamonds);
-        var difference = Ui.Offer(coins, diamonds, () => Buy(bundle.Id, coins, diamonds));
+        var difference = Ui.Offer(Localization.Localize($"ID_{m_Type}"), coins, diamonds, () => Buy(bundle.Id, coins, diamonds));
         Analytics.Instance.SendShopItemTapped(ShopCategory.PowerUp, Item, coins, diamonds, difference);
     }
 

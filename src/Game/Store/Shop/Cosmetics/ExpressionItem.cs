@@ -94,7 +94,7 @@ public abstract class ExpressionItem : Element
         if (List is { Scrolling: true } || !MayBuy()) return;
         SoundManager.Instance.PlayButtonClick();
         var (id, coins, diamonds) = (Item.Id, Item.Coins, Item.Diamonds);
-        Ui.Offer(coins, diamonds, () =>
+        Ui.Offer(m_Title, coins, diamonds, () =>
         {
             // The item may have changed while the question was open.
             if (!Alive || (Item.Id, Item.Coins, Item.Diamonds) != (id, coins, diamonds)) Ui.Tell("ID_PurchaseFailed");
