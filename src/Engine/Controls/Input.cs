@@ -55,6 +55,16 @@ public static class Input
     /// <summary>Adds an event for the next frame.</summary>
     public static void Send(in InputEvent what) => m_Coming.Add(what);
 
+    /// <summary>
+    /// Drops presses that were made before the player saw the scene that would get them. Keys that are still held count as held.
+    /// </summary>
+    internal static void DropPresses()
+    {
+        foreach (var what in m_Coming)
+            if (what.Kind == InputKind.KeyDown) m_Down.Add(what.Key);
+        m_Coming.RemoveAll(static what => what.Kind is not (InputKind.KeyUp or InputKind.PointerUp or InputKind.PointerMove));
+    }
+
     internal static void BeginFrame()
     {
         m_Pointers.RemoveAll(static pointer => pointer is { Id: > 0, IsDown: false });

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Rendering;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
@@ -35,6 +36,7 @@ public class WindowHost : GameHost, IDisposable
     private bool m_Paused;
     private Scene? m_LoadsFor;
     private Scene? m_TidiedFor;
+    private Scene? m_Seen;
 
     public WindowHost(WindowOptions options, int? seed = null) : base(seed)
     {
@@ -101,6 +103,7 @@ public class WindowHost : GameHost, IDisposable
         if (!Paint(isHurried: true)) return false;
         TidyAfterLoading();
         if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
+        DropEarlyPresses();
         m_Window.Swap();
         return true;
     }
@@ -164,6 +167,15 @@ public class WindowHost : GameHost, IDisposable
         GC.WaitForPendingFinalizers();
         m_Painter.FreeLeftovers();
         SystemMemory.EndLoading();
+    }
+
+    /// <summary>The first picture of a scene can take seconds, and meanwhile impatient players press keys.</summary>
+    private void DropEarlyPresses()
+    {
+        if (m_Seen == Scene.Current) return;
+        m_Seen = Scene.Current;
+        m_Input.Pump();
+        Input.DropPresses();
     }
 
     private void Advance(int frames)
