@@ -103,8 +103,8 @@ public class WindowHost : GameHost, IDisposable
         if (!Paint(isHurried: true)) return false;
         TidyAfterLoading();
         if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
-        DropEarlyPresses();
         m_Window.Swap();
+        DropEarlyPresses();
         return true;
     }
 

@@ -81,6 +81,14 @@ public sealed class ChallengeTests
     }
 
     [Fact]
+    public void The_goal_follows_a_language_that_is_chosen_in_the_pause()
+    {
+        Begin(level: 3, withInterface: true).Drive(3.1f);
+        Localization.Instance.CurrentLanguage = "German";
+        Assert.Equal("CRASHS ÜBRIG: 3", IngameUI.Instance!.HUDPanel.ChallengeHUD.CheckpointText.Text);
+    }
+
+    [Fact]
     public void A_pause_holds_a_run_that_its_last_crash_is_about_to_end()
     {
         var test = Begin(level: 3);

@@ -20,6 +20,9 @@ public sealed class GuiLocalize : Component, ILocalized
 
     public string Key { get; set; } = "";
 
+    /// <summary>What stands in the text's places.</summary>
+    public object[] Values { get; set; } = [];
+
     /// <summary>A format in which "{0}" stands for the text.</summary>
     public string Format { get; set; } = "";
 
@@ -41,6 +44,7 @@ public sealed class GuiLocalize : Component, ILocalized
     public void OnLocalize()
     {
         var text = Key.Length == 0 ? "" : ProcessCaseType(Localization.Localize(Key), LocaleCase);
+        if (Values.Length > 0) text = string.Format(CultureInfo.InvariantCulture, text, Values);
         if (text.Length > 0 && Format.Length > 0) text = string.Format(CultureInfo.InvariantCulture, Format, text);
         if (Get<IHasText>() is { } element) element.Text = text;
         else if (Get<WorldText>() is { } worldText) worldText.Text = text;

@@ -5,10 +5,16 @@ namespace Duneshift.Game.Core.Languages;
 public static class LocalizedTexts
 {
     /// <summary>Lets an element show the text of a key, now and after each change of the language.</summary>
+    /// <param name="element">A label or button; it may have shown another text before.</param>
+    /// <param name="key">The text's key.</param>
+    /// <param name="caseType">Its case.</param>
+    /// <param name="values">What stands in the text's places.</param>
     public static T Localized<T>(
-        this T element, string key, GuiLocalize.CaseType caseType = GuiLocalize.CaseType.None, string format = "") where T : Element, IHasText
+        this T element, string key, GuiLocalize.CaseType caseType = GuiLocalize.CaseType.None, params object[] values) where T : Element, IHasText
     {
-        element.Object.Add<GuiLocalize>(text => (text.Key, text.LocaleCase, text.Format) = (key, caseType, format));
+        var text = element.Object.GetOrAdd<GuiLocalize>();
+        (text.Key, text.LocaleCase, text.Values) = (key, caseType, values);
+        text.OnLocalize();
         return element;
     }
 }

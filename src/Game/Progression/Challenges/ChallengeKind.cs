@@ -12,10 +12,11 @@ public static class ChallengeKind
         _ => Icons.Flag,
     };
 
-    public static string Name(ChallengeLevelType type) => Localization.Localize(type switch
+    /// <summary>The key of its name.</summary>
+    public static string Name(ChallengeLevelType type) => type switch
     {
         ChallengeLevelType.NoCrash => "ID_NoCrashChallenge",
         ChallengeLevelType.Overtake => "ID_OvertakeChallenge",
         _ => "ID_TimeTrialChallenge",
-    });
+    };
 }

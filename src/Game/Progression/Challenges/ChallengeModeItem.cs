@@ -62,7 +62,8 @@ public sealed class ChallengeModeItem : Element
     public void UpdatePanel()
     {
         var kind = Levels[m_Index].GetChallengeLevelType();
-        (m_KindSign.Icon, m_KindText.Text) = (ChallengeKind.Sign(kind), ChallengeKind.Name(kind));
+        m_KindSign.Icon = ChallengeKind.Sign(kind);
+        m_KindText.Localized(ChallengeKind.Name(kind));
         m_LevelText.Text = $"{m_Index + 1}";
         m_Reward.Show(m_Views);
         m_Tick.Shown = false;
@@ -90,7 +91,7 @@ public sealed class ChallengeModeItem : Element
             return;
         }
 
-        m_KindText.Text = string.Format(null, Localization.Localize("ID_LevelCompleted"), m_Index + 1);
+        m_KindText.Localized("ID_LevelCompleted", values: m_Index + 1);
         Tweening.To(m_ProgressBar, static b => b.Value, static (b, v) => b.Value = v, 1, 2, realTime: true);
         m_Tick.Scale = Vector2.Zero;
         m_Tick.ScaleTo(1, 0.4f).With(Ease.OutBack);

@@ -49,7 +49,7 @@ public sealed class LadderStep : Element
         painter.Caption(Area.Around(middle + new Vector2(0, down), Step - 20, 60), level, Place == 0 ? 48 : 30, FontWeight.ExtraBold, color, leans: true);
         var type = GameManager.ChallengeModeLevelsData.Levels[m_Index].GetChallengeLevelType();
         painter.Caption(
-            Area.Around(middle + new Vector2(0, Place == 0 ? 236 : 218), Step - 30, 30), ChallengeKind.Name(type),
+            Area.Around(middle + new Vector2(0, Place == 0 ? 236 : 218), Step - 30, 30), Localization.Localize(ChallengeKind.Name(type)),
             Place == 0 ? TextSize.Button : TextSize.Label, FontWeight.SemiBold, Place == 0 ? Palette.Chalk : color, ChallengeKind.Sign(type));
     }
 

@@ -168,8 +168,7 @@ public sealed class ChallengeResultPanel : ResultPanel
     private void ShowOutcome(bool hasWon)
     {
         ShowLadder(hasWon);
-        ResultText.Text = string.Format(
-            null, Localization.Localize(hasWon ? "ID_LevelCompleted" : "ID_LevelFailed", GuiLocalize.CaseType.AllUpper), PlayerLevel);
+        ResultText.Localized(hasWon ? "ID_LevelCompleted" : "ID_LevelFailed", GuiLocalize.CaseType.AllUpper, PlayerLevel);
         ResultText.Color = hasWon ? m_SuccessColor : Palette.Chalk;
         MainBG.EdgeColor = hasWon ? m_SuccessColor : m_FailureColor;
         RetryButton.Text = Localization.Localize(hasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
@@ -188,10 +187,11 @@ public sealed class ChallengeResultPanel : ResultPanel
         Reward.Shown = reward > 0;
         Reward.Amount.Value = m_Multiplier * reward;
         var goods = NameGoods(paid);
-        Reward.Deed.Text = Goods.Deed.Text = string.Format(null, Localization.Localize("ID_LevelX"), PlayerLevel);
+        Goods.Deed.Localized("ID_LevelX", values: PlayerLevel);
         // Both at once share a row: there is no room for another.
         (Goods.Shown, Goods.Amount.Text) = (goods.Length > 0 && reward == 0, goods);
         if (goods.Length > 0) Reward.Deed.Text = goods;
+        else Reward.Deed.Localized("ID_LevelX", values: PlayerLevel);
         Overtakes.Deed.Text = $"{GameManager.Instance?.TotalOvertakes ?? 0}\u00D7";
         Overtakes.Amount.Value = m_Multiplier * (result.balanceChange - reward);
         CashText.Value = m_Multiplier * result.balanceChange;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Progression;
@@ -40,13 +39,12 @@ public sealed class ChallengeGoal : RaceDisplay
         // A continued challenge may allow one more crash.
         race.PlayerReturned += ShowCrashesLeft;
         m_Data = GameManager.CurrentChallengeModeLevel;
-        CheckpointText.Text = m_Data.GetChallengeLevelType() switch
+        switch (m_Data.GetChallengeLevelType())
         {
-            ChallengeLevelType.NoCrash => Tell("ID_NoCrashText", race.CrashCountMax),
-            ChallengeLevelType.Overtake => Tell("ID_OvertakeText", m_Data.RequiredOvertakes),
-            _ when m_Data.CheckpointDatas.Count > 0 => Tell("ID_CheckpointText", 0, m_Data.CheckpointDatas.Count),
-            _ => Tell("ID_FinishLine"),
-        };
+            case ChallengeLevelType.NoCrash: Tell("ID_NoCrashText", race.CrashCountMax); break;
+            case ChallengeLevelType.Overtake: Tell("ID_OvertakeText", m_Data.RequiredOvertakes); break;
+            default: TellCheckpoints(0); break;
+        }
     }
 
     protected override void StopListening(GameManager race)
@@ -63,26 +61,30 @@ public sealed class ChallengeGoal : RaceDisplay
         CheckpointTimeText.Color = race.TimeRemaining < TimeAlarm.Seconds ? Palette.Red : Palette.Chalk;
     }
 
-    private static string Tell(string key, params object[] values) =>
-        string.Format(CultureInfo.InvariantCulture, Localization.Localize(key, GuiLocalize.CaseType.AllUpper), values);
+    private void Tell(string key, params object[] values) => CheckpointText.Localized(key, GuiLocalize.CaseType.AllUpper, values);
+
+    private void TellCheckpoints(int passed)
+    {
+        var count = m_Data.CheckpointDatas.Count;
+        if (passed == count) Tell("ID_FinishLine");
+        else Tell("ID_CheckpointText", passed, count);
+    }
 
     private void OnCheckpointPassed(int index)
     {
         // Crashes that are left are the level's task, and stay in sight.
-        if (m_Data.GetChallengeLevelType() == ChallengeLevelType.NoCrash) return;
-        var count = m_Data.CheckpointDatas.Count;
-        CheckpointText.Text = index + 1 == count ? Tell("ID_FinishLine") : Tell("ID_CheckpointText", index + 1, count);
+        if (m_Data.GetChallengeLevelType() != ChallengeLevelType.NoCrash) TellCheckpoints(index + 1);
     }
 
     private void OnOverTook(bool isLeft)
     {
         if (m_Data.GetChallengeLevelType() == ChallengeLevelType.Overtake)
-            CheckpointText.Text = Tell("ID_OvertakeText", m_Data.RequiredOvertakes - Race!.TotalOvertakes);
+            Tell("ID_OvertakeText", m_Data.RequiredOvertakes - Race!.TotalOvertakes);
     }
 
     private void ShowCrashesLeft()
     {
         if (m_Data.GetChallengeLevelType() == ChallengeLevelType.NoCrash)
-            CheckpointText.Text = Tell("ID_NoCrashText", Math.Max(0, Race!.CrashCountMax - Race.CrashCount));
+            Tell("ID_NoCrashText", Math.Max(0, Race!.CrashCountMax - Race.CrashCount));
     }
 }

@@ -10,7 +10,7 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Race.Interface;
 
 /// <summary>The base of the results of single-player races: the background, the player, and the three buttons.</summary>
-public abstract class ResultPanel : Element
+public abstract class ResultPanel : Element, ILocalized
 {
     protected const float Left = 96;
 
@@ -98,6 +98,9 @@ public abstract class ResultPanel : Element
         Analytics.Instance.SendSettingsOpen();
     }
 
+    /// <summary>A player without a name is called "You".</summary>
+    public void OnLocalize() => PlayerNamePanel.UpdatePanel(Utility.TellName(Registry.LicensePlate, isMe: true));
+
     protected override void OnStarted() => AspectRatioHandler.Instance.ResolutionChanged += MainBG.FitTo;
 
     protected override void OnDestroyed()
@@ -138,7 +141,7 @@ public abstract class ResultPanel : Element
     {
         MainBG.FitTo(AspectRatioHandler.GetResolution());
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
-        PlayerNamePanel.UpdatePanel(Utility.TellName(Registry.LicensePlate, isMe: true));
+        OnLocalize();
         if (!m_IsExperienceShown) LevelBar.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
         Focus.Suggest(RetryButton);
     }

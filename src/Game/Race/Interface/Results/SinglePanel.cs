@@ -126,7 +126,7 @@ public sealed partial class SinglePanel : ResultPanel
     /// <summary>The title makes room for what matters more, and the screen turns gold.</summary>
     private void CelebrateBest()
     {
-        ResultText.Text = Localization.Localize("ID_NewBest", GuiLocalize.CaseType.AllUpper);
+        ResultText.Localized("ID_NewBest", GuiLocalize.CaseType.AllUpper);
         ResultText.Color = Score.Number.Color = Best.Number.Color = MainBG.EdgeColor = Palette.Gold;
         foreach (var element in (Element[])[ResultText, Score.Number])
         {
