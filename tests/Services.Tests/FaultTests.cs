@@ -1,6 +1,8 @@
+using System.Text.Json.Nodes;
+
 namespace Duneshift.Services.Tests;
 
-/// <summary>The services when the disk fails.</summary>
+/// <summary>The services when the disk fails, or the database isn't what they expect.</summary>
 public sealed class FaultTests : IDisposable
 {
     private readonly TestServices m_Services = new() { ExpectsFaults = true };
@@ -31,6 +33,20 @@ public sealed class FaultTests : IDisposable
         Assert.Equal("not a database any more", File.ReadAllText(m_Services.DamagedFile!));
         m_Services.Restart();
         Assert.Null(m_Services.DamagedFile);
+    }
+
+    /// <summary>An update may remove rooms and offers.</summary>
+    [Fact]
+    public void Who_has_bet_or_paid_for_what_is_gone_races_on()
+    {
+        var player = m_Services.LogIn();
+        player.Ask("startRace", new JsonObject { ["Bet"] = true });
+        m_Services.Clock.Pass(TimeSpan.FromMinutes(1));
+        m_Services.Run("""UPDATE documents SET value = replace(value, '"RoomId":0', '"RoomId":99') WHERE name = 'OpenBet'""");
+        m_Services.Run($$"""INSERT INTO items (account, item, class, data) VALUES ('{{player.Id}}', 'a', '{{ItemClass.ExchangeToken}}', '{"OFFER": "gone"}')""");
+
+        player.Ask("startRace");
+        Assert.Equal("NotOnSale", player.RefusalOf("redeemBundle", new JsonObject { ["Id"] = "gone" }));
     }
 
     [Fact]

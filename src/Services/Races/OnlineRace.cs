@@ -68,8 +68,7 @@ internal static class OnlineRace
     private static bool CanHaveWon(Call call, UpdateScoreParams race, OpenBet? bet)
     {
         // Without a stake the distance isn't known, but no room has a shorter one.
-        var rooms = call.Tables.RoomList;
-        var way = (bet != null ? rooms[bet.RoomId].RaceDistance : rooms.Min(room => room.RaceDistance)) * Tolerance;
+        var way = (bet?.RoomOf(call).RaceDistance ?? call.Tables.RoomList.Min(room => room.RaceDistance)) * Tolerance;
         var seconds = call.Now - race.startTime - HostedServices.SecondsToStart;
         return race.startTime > 0 && race.distance >= way && way / PaidTime.Of(call).MetresPerSecond(race) <= seconds + 1;
     }

@@ -1,6 +1,7 @@
 using Duneshift.Services.Duels;
 using Duneshift.Services.Functions;
 using Duneshift.Services.Players;
+using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Races;
 
@@ -35,15 +36,17 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     /// <summary>Puts the stake where the player can't spend it until the race has ended.</summary>
     public void Place(Call call)
     {
-        call.Player.Wallet.Reserved = call.Tables.RoomList[RoomId].LoseCO;
+        call.Player.Wallet.Reserved = RoomOf(call).LoseCO;
         Save(call.Player);
     }
 
+    public RoomRow RoomOf(Call call) => call.Tables.RoomList[IndexOf(call)];
+
     /// <summary>What the race's outcome brings.</summary>
-    public int CoinsFor(Call call, int win) => win > 0 ? call.Tables.RoomList[RoomId].WinCO : 0;
+    public int CoinsFor(Call call, int win) => win > 0 ? RoomOf(call).WinCO : 0;
 
     /// <summary>The change of the balance for a player with this outcome.</summary>
-    public int StakeFor(Call call, int win) => win < 0 ? -call.Tables.RoomList[RoomId].LoseCO : CoinsFor(call, win);
+    public int StakeFor(Call call, int win) => win < 0 ? -RoomOf(call).LoseCO : CoinsFor(call, win);
 
     /// <summary>
     /// Ends the bet of a race without a result. Before the start no stake is lost; after it, the player who left loses theirs.
@@ -81,9 +84,9 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
         var player = call.Player;
         Remove(player);
         if (Taken is { } taken) return taken;
-        var room = call.Tables.RoomList[RoomId];
+        var room = RoomOf(call);
         var progress = RoomProgress.Of(player, call.Tables.RoomList.Length);
-        var mine = progress.ROOMS[RoomId];
+        var mine = progress.ROOMS[IndexOf(call)];
         var coins = 0;
         if (win > 0)
         {
@@ -105,6 +108,9 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
         progress.Save(player);
         return coins;
     }
+
+    /// <summary>If an update has removed the room, the last one takes its place, so that the bet can still be settled.</summary>
+    private int IndexOf(Call call) => Math.Min(RoomId, call.Tables.RoomList.Length - 1);
 
     private static void Remove(Player player)
     {
