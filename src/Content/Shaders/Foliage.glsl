@@ -14,6 +14,16 @@ const float Wood = 0.98;
 
 void move(inout Corner corner)
 {
+#ifndef SHADOW
+    if (corner.color.a == 0.0 && corner.uv.y > 0.5)
+    {
+        // The picture of a far tree turns about its trunk, or it would be a thin line to who looks sideways.
+        vec3 ahead = corner.root - CameraPosition;
+        float aside = length(corner.position.xz - corner.root.xz) * sign(corner.objectPosition.x);
+        corner.position.xz = corner.root.xz + normalize(vec2(ahead.z, -ahead.x)) * aside;
+    }
+#endif
+
     if (corner.color.a > 0.0 && corner.color.a < Wood)
     {
         vec3 ahead = normalize(corner.position - CameraPosition);

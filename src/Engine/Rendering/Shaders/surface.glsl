@@ -2,6 +2,8 @@
 struct Corner
 {
     vec3 position;
+    /// The origin of the object; only set for move().
+    vec3 root;
     vec3 objectPosition;
     vec3 normal;
     vec3 objectNormal;

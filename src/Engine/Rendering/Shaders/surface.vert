@@ -53,9 +53,11 @@ void main()
 
     Corner corner;
     corner.position = vec3(dot(PlaceX, place), dot(PlaceY, place), dot(PlaceZ, place));
+    corner.root = vec3(PlaceX.w, PlaceY.w, PlaceZ.w);
     corner.normal = vec3(dot(PlaceX.xyz, normal), dot(PlaceY.xyz, normal), dot(PlaceZ.xyz, normal));
 #ifdef SCATTERED
     corner.position = (ObjectPlace * vec4(corner.position, 1.0)).xyz;
+    corner.root = (ObjectPlace * vec4(corner.root, 1.0)).xyz;
     corner.normal = mat3(ObjectPlace) * corner.normal;
 #endif
     corner.normal = normalize(corner.normal);
