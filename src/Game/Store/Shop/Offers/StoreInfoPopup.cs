@@ -7,6 +7,9 @@ namespace Duneshift.Game.Store;
 /// <summary>All contents of an offer: the car with its values, and the rest below.</summary>
 public sealed class StoreInfoPopup : StorePopup
 {
+    private const float FullHeight = 660;
+    private const float HeightWithoutMoney = 540;
+
     private static readonly (Icon Icon, string Key)[] m_Stats =
     [
         (Icons.Speed, "ID_Speed"), (Icons.Throttle, "ID_Acceleration"), (Icons.Wheel, "ID_Handling"), (Icons.Brake, "ID_Braking"),
@@ -20,7 +23,7 @@ public sealed class StoreInfoPopup : StorePopup
     private readonly StatBar[] m_Bars;
     private ProcessedTitleDailyReward m_Data = new();
 
-    public StoreInfoPopup() : base(Window(1180, 660)) => Fill(
+    public StoreInfoPopup() : base(Window(1180, FullHeight)) => Fill(
         CreateCloseButton(),
         m_TitleText = new Label
         {
@@ -64,6 +67,7 @@ public sealed class StoreInfoPopup : StorePopup
         var item = m_Data.EarnedItems.Select(OnlineServicePF.GetCatalogItem).FirstOrDefault(item => item != null);
         m_CarName.Text = item == null ? "" : names[0];
         m_Money.Text = string.Join("      ", item == null ? names : names[1..]);
+        MainPanel.Size = MainPanel.Size with { Y = m_Money.Text.Length > 0 ? FullHeight : HeightWithoutMoney };
         float[] scores = item == null
             ? []
             : [item.GetTopSpeedScore(0), item.GetAccelerationScore(0), item.GetHandlingScore(0), item.GetBrakingScore(0), item.GetNitroScore(0)];
