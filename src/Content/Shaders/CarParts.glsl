@@ -18,11 +18,24 @@ const float SEAM_WIDTH = 0.0068;
 const float SLAT_HEIGHT = 0.03;
 const float MOST_GLOW = 4.0;
 
-void look(in Corner corner, inout Looks looks)
+// All corners of a triangle have the same finish, so it isn't looked up for each pixel.
+#ifdef PREPARES
+flat out vec4 base;
+flat out vec4 nature;
+
+void prepare(in Corner corner)
 {
     ivec2 place = ivec2(int(corner.color.g * 255.0 + 0.5), 0);
-    vec4 base = texelFetch(FinishColors, place, 0);
-    vec4 nature = texelFetch(FinishNatures, place, 0);
+    base = texelFetch(FinishColors, place, 0);
+    nature = texelFetch(FinishNatures, place, 0);
+}
+#else
+flat in vec4 base;
+flat in vec4 nature;
+#endif
+
+void look(in Corner corner, inout Looks looks)
+{
     int kind = int((1.0 - base.a) * 255.0 + 0.5);
     looks.color = kind == PAINT || kind == SEAM ? Color.rgb : base.rgb;
     looks.roughness = nature.r;
@@ -30,6 +43,7 @@ void look(in Corner corner, inout Looks looks)
     looks.coat = nature.b;
     looks.glow = base.rgb * (1.0 - nature.a) * MOST_GLOW;
     looks.occlusion = corner.color.r;
+#ifndef NEAR
     // By day only a sign of life, at night bright enough to dazzle.
     if (kind == HEADLIGHT) looks.glow *= mix(0.35, 3.0, Night);
     if (kind == SEAM)
@@ -39,6 +53,7 @@ void look(in Corner corner, inout Looks looks)
         looks.color *= 1.0 - 0.97 * seam;
         looks.coat *= 1.0 - seam;
     }
+#endif
 
     if (kind == SLATS)
     {

@@ -11,7 +11,7 @@ namespace Duneshift.Engine.Rendering;
 internal sealed class ScenePainter
 {
     private const int HazeWidth = 320;
-    private const int HazeHeight = 180;
+    private const int HazeHeight = 90;
 
     /// <summary>The floor's reflection is drawn this many times smaller than the scene; in rooms it may be less sharp.</summary>
     private const int MirrorShare = 2;
@@ -161,7 +161,9 @@ internal sealed class ScenePainter
         }
 
         var hasSun = camera.Clear == ClearMode.Sky || detail == SceneDetail.Overlay;
-        if (hasSun && m_Room == null && level >= 2 && m_Air.SunColor.Y > 0.3f) m_Frame.ShadowLooks = level == PictureQuality.High ? 4 : 1;
+        // Soft edges aren't visible in the shadows of the moon.
+        if (hasSun && m_Room == null && level >= 2 && m_Air.SunColor.Y > 0.3f)
+            m_Frame.ShadowLooks = level == PictureQuality.High && m_Air.SunColor.Y > 1 ? 4 : 1;
         if (level == PictureQuality.High && detail == SceneDetail.Full && (m_Air.HasMirrorFloor || m_Air.Wetness > 0.05f))
             variant |= SurfaceVariant.FloorMirror;
         return variant;

@@ -14,7 +14,7 @@ internal sealed class ShaderLibrary(GL gl)
     private const string Fallback = "Standard";
 
     private const string CornerWords =
-        "#define MOVES\n#define dFdx(x) (x)\n#define dFdy(x) (x)\n#define fwidth(x) (x)\n#define discard return\n";
+        "#define dFdx(x) (x)\n#define dFdy(x) (x)\n#define fwidth(x) (x)\n#define discard return\n";
 
     private readonly Dictionary<(string Shader, string Switches), ShaderProgram> m_Programs = [];
     private readonly Dictionary<(string, string, bool), ShaderProgram> m_ScreenPrograms = [];
@@ -148,11 +148,16 @@ internal sealed class ShaderLibrary(GL gl)
         return new ShaderProgram(
             gl, shader,
             [
-                head, Own("frame.glsl"), Own("surface.glsl"), Moves(surface) ? CornerWords : "", Moves(surface) ? surface : LitAtCorners(surface),
-                Own("light.glsl"), Own("surface.vert"),
+                head, Own("frame.glsl"), Own("surface.glsl"), .. CornerPart(surface), Own("light.glsl"), Own("surface.vert"),
             ],
             [head, Own("frame.glsl"), Own("surface.glsl"), surface, Own("light.glsl"), Own("surface.frag")]);
     }
+
+    /// <summary>What the vertex shader needs of a surface: all of it, if it has a function for that, or else very little.</summary>
+    private static string[] CornerPart(string surface) =>
+        Moves(surface) ? ["#define MOVES\n", CornerWords, surface]
+        : surface.Contains("void prepare(", StringComparison.Ordinal) ? ["#define PREPARES\n", CornerWords, surface]
+        : [LitAtCorners(surface)];
 
     /// <summary>The line with which a surface requests cheaper lighting per vertex, or an empty text.</summary>
     private static string LitAtCorners(string surface)

@@ -1,4 +1,5 @@
-// What a surface's file has to define: look() sets the look of a point, and move() can move a vertex.
+// What a surface's file has to define: look() sets the look of a point. move() can move a vertex, and prepare()
+// can calculate there what look() needs.
 struct Corner
 {
     vec3 position;

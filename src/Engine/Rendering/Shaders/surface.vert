@@ -77,6 +77,9 @@ void main()
 #ifdef MOVES
     move(corner);
 #endif
+#ifdef PREPARES
+    prepare(corner);
+#endif
 
     atPosition = corner.position;
     atNormal = corner.normal;
