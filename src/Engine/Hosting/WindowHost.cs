@@ -172,8 +172,9 @@ public class WindowHost : GameHost, IDisposable
     /// <summary>The first picture of a scene can take seconds, and meanwhile impatient players press keys.</summary>
     private void DropEarlyPresses()
     {
-        if (m_Seen == Scene.Current) return;
-        m_Seen = Scene.Current;
+        var newest = SceneLoader.AdditiveScenes is [.., var room] ? room : Scene.Current;
+        if (m_Seen == newest) return;
+        m_Seen = newest;
         m_Input.Pump();
         Input.DropPresses();
     }
