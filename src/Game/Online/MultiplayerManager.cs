@@ -52,9 +52,8 @@ public static partial class MultiplayerManager
     public static int SelectedRoom { get; set; }
 
     /// <summary>The car that the player races: the one shown in the garage, or else the last one. Never a car at the dealer's.</summary>
-    public static string UserCar => GarageManager.Instance?.CurrentCar?.Object.Name is not { } car ? Registry.CurrentCar
-        : Inventory.Instance.IsCarOwned(car) ? car
-        : Registry.FirstCar;
+    public static string UserCar =>
+        GarageManager.Instance?.CurrentCar?.Object.Name is { } car && Inventory.Instance.IsCarOwned(car) ? car : Registry.CurrentCar;
 
     /// <summary>A frame of the race.</summary>
     public static void OnUpdate() => Match?.Connection.OnUpdate();

@@ -108,6 +108,35 @@ public sealed class DealerStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_looks_in_at_the_dealers_on_the_way_to_a_race_drives_their_own_car()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        Buy();
+        Wait(4);
+        var own = CurrentCar;
+        Assert.NotEqual(Registry.FirstCar, own);
+        Registry.LastSelectedMode = (int)GameMode.Single;
+        for (var i = 0; i < 2; i++)
+        {
+            Click(MainButton);
+            Wait(0.8f);
+        }
+
+        Click(Ui.TopPanel.MoreGold);
+        Wait(1);
+        Click(Ui.ShopMainPanel.MainTabPanel.MainTabs[ShopType.Cars]);
+        Wait(1);
+        // A friend may call the player away from here.
+        Assert.NotEqual(own, CurrentCar);
+        Assert.Equal(own, MultiplayerManager.UserCar);
+        Press(Key.Escape);
+        Wait(1);
+        Assert.Equal((GarageScreen.MapSelection, own), (Ui.GarageScreen, CurrentCar));
+    }
+
+    [Fact]
     public void All_cars_that_another_device_has_bought_stand_in_the_room()
     {
         OpenGarage();

@@ -82,6 +82,8 @@ internal sealed class ScreenMoves(IngarageUI ui)
     private void OpenCarousel(bool isForward, Action openPanel)
     {
         AnimateBackButton(true);
+        // On the way back the player may have been at the dealer's, but races in a car of their own.
+        GarageManager.Instance?.OpenPlayerGarage();
         if (!isForward) ui.BottomPanel.Lower();
         var delay = ui.GameModeSelectionDelay ? DelaySeconds : 0;
         ui.GameModeSelectionDelay = false;
