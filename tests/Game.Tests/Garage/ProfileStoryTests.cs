@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
@@ -96,6 +97,17 @@ public sealed class ProfileStoryTests : DealerStory
         Wait(6);
         Assert.True(Kept.Emojis[0].Hidden);
         Assert.NotEmpty(Page.RankText.Text);
+    }
+
+    [Fact]
+    public void What_the_player_chose_holds_though_the_game_is_closed_with_the_profile_open()
+    {
+        OpenProfile();
+        Click(OpenPage<ProfileEmojiPanel>(ProfileTabType.Emoji).List.Items.First().HideButton);
+        Ending.Close();
+        Services.StartGame();
+        ComeHome();
+        Assert.True(Kept.Emojis[0].Hidden);
     }
 
     [Fact]
@@ -269,4 +281,9 @@ public sealed class ProfileStoryTests : DealerStory
         // A joiner without width keeps brackets from being read as tags.
         Texts.Lay(element.Object.GetAllBelow<Label>().First().Text, new TextFormat(20)).Text.Replace("\u2060", "",
             StringComparison.Ordinal);
+
+    private abstract class Ending : GameHost
+    {
+        public static void Close() => EndProgram();
+    }
 }

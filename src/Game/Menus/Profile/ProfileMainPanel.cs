@@ -1,3 +1,4 @@
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.Backend;
@@ -117,12 +118,14 @@ public sealed class ProfileMainPanel : Element
     {
         OnlineServicePF.ExpressionsInventoryUpdated += UpdatePanels;
         OnlineServicePF.WelcomeDataReceived += UpdatePanels;
+        GameHost.Quit += KeepChoices;
     }
 
     protected override void OnDisabled()
     {
         OnlineServicePF.ExpressionsInventoryUpdated -= UpdatePanels;
         OnlineServicePF.WelcomeDataReceived -= UpdatePanels;
+        GameHost.Quit -= KeepChoices;
     }
 
     /// <summary>Updates the pages after the player got more to choose from.</summary>
@@ -139,7 +142,7 @@ public sealed class ProfileMainPanel : Element
         foreach (var page in ProfilePanels) page.InitPanel(m_expressionView);
     }
 
-    /// <summary>Saves the player's choices, however the profile is closed.</summary>
+    /// <summary>Saves the player's choices, however the profile is closed, also with the game.</summary>
     private void KeepChoices()
     {
         if (m_expressionView is { } choices) OnlineServicePF.UpdateExpressionsEquipmentViewModel(choices);
