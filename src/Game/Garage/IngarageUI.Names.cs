@@ -25,6 +25,12 @@ public sealed partial class IngarageUI
     /// <summary>Closes a window over the present screen, like its own buttons.</summary>
     public void CloseModal(GarageScreen screen) => Screens.CloseModal(screen);
 
+    /// <summary>Closes all windows that would stay in front of what opens next.</summary>
+    internal void CloseWindows()
+    {
+        foreach (var window in Object.GetAllBelow<Popup>()) window.UpdatePanel(false);
+    }
+
     public void OnBackPressed()
     {
         if (!IsRaceSettled) Screens.GoBack();
@@ -134,7 +140,7 @@ public sealed partial class IngarageUI
 
     private void GoBack()
     {
-        if (LevelUpPanel.Shown)
+        if (LevelUpPanel.Shown && !ApprovePanel.IsOpen)
         {
             // There is no other way out.
             LevelUpPanel.OnClaimClicked();

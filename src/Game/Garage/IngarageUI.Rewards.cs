@@ -69,6 +69,8 @@ public sealed partial class IngarageUI
             return;
         }
 
+        // The way here may have begun at the question about missing fuel.
+        CloseWindows();
         ChangeScreen(page, ScreenTransition.Modal);
         Analytics.Instance.SendTappedEvent(category);
     }

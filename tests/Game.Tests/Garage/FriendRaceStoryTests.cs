@@ -210,6 +210,24 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
+    public void A_friends_call_leads_away_from_a_new_level_which_is_shown_again_later()
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        Wait(6);
+        OnlineServicePF.UpdateScore(
+            new UpdateScoreParams { score = 9000, vehicleIndex = 1, distance = 9000, overtakes = 200, maxSpeedKmh = 180 });
+        WaitUntil(() => Ui.LevelUpPanel.Shown);
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        Press(Key.Y);
+        WaitUntil(() => Ui.LoadingPanel.Shown);
+        Assert.False(Ui.LevelUpPanel.Shown);
+        Press(Key.Escape);
+        WaitUntil(() => Ui.LevelUpPanel.Shown);
+    }
+
+    [Fact]
     public void A_friend_whom_the_player_couldnt_afford_to_call_can_call_the_player()
     {
         OpenGarage();

@@ -77,6 +77,16 @@ public sealed class FuelStoryTests : DealerStory
         Click(Ui.GasWarningPanel.FuelStoreItems[1].ClaimButton);
         Wait(0.5f);
         Assert.True(Ui.SpecialDiamondOfferPanel.Shown);
+        Click(Ui.SpecialDiamondOfferPanel.FreeRewardButton);
+        Wait(0.5f);
+        Assert.Equal((true, false), (Ui.GiftPanel.Shown, Popup.IsAnyOpen));
+        Press(Key.Escape);
+        Wait(1);
+
+        Press(Key.Enter);
+        Wait(0.5f);
+        Click(Ui.GasWarningPanel.FuelStoreItems[1].ClaimButton);
+        Wait(0.5f);
         Press(Key.Escape);
         Press(Key.Escape);
         Assert.Equal((false, false, GarageScreen.MapSelection), (Ui.SpecialDiamondOfferPanel.Shown, Ui.GasWarningPanel.Shown, Ui.GarageScreen));

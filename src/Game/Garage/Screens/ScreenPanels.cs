@@ -137,8 +137,9 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
 
         // The panel is for the car in the room.
         ui.DownloadingPanel.HidePanel();
-        // An open window would stay in front of the next screen. This only happens when a message leads elsewhere.
-        foreach (var window in ui.Object.GetAllBelow<Popup>()) window.UpdatePanel(false);
+        // This only happens when a message leads elsewhere.
+        ui.CloseWindows();
+        ui.LevelUpPanel.Leave();
     }
 
     public void CloseModalPanel(GarageScreen screen)

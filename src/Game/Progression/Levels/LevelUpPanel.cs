@@ -114,6 +114,13 @@ public sealed class LevelUpPanel : Element
         });
     }
 
+    /// <summary>Closes without a claim when the player is led elsewhere. The levels are shown again another time.</summary>
+    public void Leave()
+    {
+        m_AnimationSequence?.Kill();
+        Shown = false;
+    }
+
     /// <summary>Ends the tutorial. Only the question for the player's name is left, which follows in the garage.</summary>
     private static void EndTutorial()
     {

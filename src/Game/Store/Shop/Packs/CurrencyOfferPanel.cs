@@ -12,7 +12,6 @@ public abstract class CurrencyOfferPanel : StorePopup
     private const float HeightWithoutGifts = 594;
 
     private readonly bool m_IsGold;
-    private readonly Button m_FreeRewardRect;
     private readonly Label m_InfoText;
     private int m_Price;
 
@@ -27,7 +26,7 @@ public abstract class CurrencyOfferPanel : StorePopup
                 Weight = FontWeight.ExtraBold, GroupsDigits = true,
             },
             new Row { Dock = Anchor.TopLeft, Position = new Vector2(56, -172), Spacing = 18, Children = items },
-            m_FreeRewardRect = new Button
+            FreeRewardButton = new Button
             {
                 Anchor = Anchor.AlongBottom, Y = 88, Size = new Vector2(-112, 80), Icon = Icons.Gift, IconColor = Palette.Gold, OnClick = OnFreeRewardPressed,
             }
@@ -37,6 +36,9 @@ public abstract class CurrencyOfferPanel : StorePopup
 
     /// <summary>A pack that covers the missing amount, a larger one, and an upgraded one.</summary>
     public IReadOnlyList<CurrencyItem> Items { get; }
+
+    /// <summary>Leads to the gifts for videos. Only shown in the garage.</summary>
+    public Button FreeRewardButton { get; }
 
     private int Missing => m_Price - (m_IsGold ? Inventory.Instance.Coins : Inventory.Instance.Diamonds);
 
@@ -57,8 +59,8 @@ public abstract class CurrencyOfferPanel : StorePopup
 
     protected override void FillStore()
     {
-        m_FreeRewardRect.Shown = IngarageUI.Instance != null;
-        MainPanel.Size = MainPanel.Size with { Y = m_FreeRewardRect.Shown ? FullHeight : HeightWithoutGifts };
+        FreeRewardButton.Shown = IngarageUI.Instance != null;
+        MainPanel.Size = MainPanel.Size with { Y = FreeRewardButton.Shown ? FullHeight : HeightWithoutGifts };
         m_InfoText.Text = string.Format(
             null, Localization.Localize(m_IsGold ? "ID_CashNeed" : "ID_DiamondsNeed"), $"<color={(m_IsGold ? "#FFC20B" : "#8FB7FF")}>{Missing}</color>");
         FindIAPItem();
