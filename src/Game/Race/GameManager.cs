@@ -141,8 +141,10 @@ public sealed partial class GameManager : Component, IRace
         m_Reflexes.FeelNitro(car.NitroInput > 0 && IsRunning && !IsFakePaused);
         m_Combo.Update(car);
         m_Traffic.Update(car);
-        m_Sky.Follow(car.Position);
-        m_Sky.Shelter(m_Road.HasRoof(car.Position.Z + Sky.FallAhead), car);
+        // After a crash the player's view coasts on without the car.
+        var eyes = Cameras.Crash is { Active: true } thrown ? thrown.Position.Z : car.Position.Z;
+        m_Sky.Follow(car.Position, eyes);
+        m_Sky.Shelter(m_Road.HasRoof(eyes + Sky.FallAhead), car);
         if (SecondsToStart <= EnterCarToSecondsStart) EnterCockpit(car);
     }
 

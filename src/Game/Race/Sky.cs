@@ -40,7 +40,7 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     /// <summary>Objects that go where the player's car goes.</summary>
     public SceneObject? MovingWithUser { get; private set; }
 
-    /// <summary>Objects that only follow it along the road.</summary>
+    /// <summary>Objects that follow the player's view along the road.</summary>
     public SceneObject? MovingWithUserOnlyZ { get; private set; }
 
     public void Create(Map map, Scene scene)
@@ -70,10 +70,11 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
         m_WeatherStart = Routines.Start(race, Arrive(weather, TurnLight(weather), car));
     }
 
-    public void Follow(Vector3 car)
+    /// <param name="eyes">Where along the road the player looks from.</param>
+    public void Follow(Vector3 car, float eyes)
     {
         MovingWithUser?.Position = car;
-        MovingWithUserOnlyZ?.Position = new Vector3(0, 0, car.Z);
+        MovingWithUserOnlyZ?.Position = new Vector3(0, 0, eyes);
     }
 
     /// <summary>Rain and snow stay outside of tunnels, and off the windscreen there.</summary>

@@ -95,6 +95,17 @@ public sealed class RoadTests
     }
 
     [Fact]
+    public void It_rains_where_the_player_looks_from_also_after_a_crash()
+    {
+        var test = new TestRace();
+        test.Cruise(150);
+        test.Race.Crash(fatal: true);
+        test.Drive(1);
+        Assert.True(test.Race.CrashCam!.Position.Z > test.Car.Position.Z + 10);
+        Assert.Equal(test.Race.CrashCam.Position.Z, test.Race.MovingWithUserOnlyZ!.Position.Z, 1f);
+    }
+
+    [Fact]
     public void Where_nothing_can_fall_no_rain_is_heard()
     {
         var test = new TestRace();

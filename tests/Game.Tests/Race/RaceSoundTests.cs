@@ -2,6 +2,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Game.Race;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Tests.Race;
@@ -62,6 +63,46 @@ public sealed class RaceSoundTests
                 if (car != other) car.Object.Active = false;
             test.Drive(1 / 60f, car => car.TakeInputThrottle());
         }
+    }
+
+    [Fact]
+    public void Music_that_began_with_an_offer_plays_on_into_the_result()
+    {
+        var test = new TestRace();
+        SettingsManager.Instance.SfxOn = false;
+        var heard = Mixer.Record();
+        test.Race.PauseFake();
+        Assert.True(test.Host.StepUntil(IsHeard, 6000));
+        test.Race.ResumeFake();
+        test.Race.FinishGame();
+        for (var quarter = 0; quarter < 40; quarter++)
+        {
+            test.Drive(0.25f);
+            Assert.True(IsHeard(), $"Silence after {quarter / 4f} s.");
+        }
+
+        Assert.Equal(EnRaceState.PostFinished, test.Race.RaceState);
+
+        bool IsHeard()
+        {
+            var isHeard = heard.Any(sample => MathF.Abs(sample) > 0.0001f);
+            heard.Clear();
+            return isHeard;
+        }
+    }
+
+    [Fact]
+    public void No_fanfare_goes_on_after_its_scene()
+    {
+        var test = new TestRace();
+        SoundManager.Instance.Celebrate(MenuSound.Win);
+        test.Drive(0.2f);
+        SceneLoader.Register("elsewhere", _ => { });
+        SceneLoader.Load("elsewhere");
+        test.Host.Step(60);
+        var heard = Mixer.Record();
+        test.Host.Step(30);
+        Assert.All(heard, sample => Assert.Equal(0, sample));
     }
 
     [Fact]

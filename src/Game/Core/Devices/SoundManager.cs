@@ -1,4 +1,5 @@
 using Duneshift.Engine.Packs;
+using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 
 namespace Duneshift.Game.Core.Devices;
@@ -54,8 +55,14 @@ public sealed class SoundManager : Manager<SoundManager>
     {
         Mixer.Volume = Loudness;
         m_AudioSource = Object.Add<SoundSource>(source => source.IgnoresPause = true);
-        m_Celebration = Object.Add<SoundSource>(source => (source.IgnoresPause, source.Covers, source.CoversBy) = (true, Music.Group, 6));
+        m_Celebration = Object.Add<SoundSource>(source => (source.IgnoresPause, source.Covers, source.CoversBy, source.Fade) = (true, Music.Group, 6, 0.5f));
         m_Horn = Object.Add<SoundSource>(source => (source.IgnoresPause, source.Covers, source.CoversBy) = (true, Music.Group, 12));
+        // The next race would begin under the fanfare of the last one.
+        SceneLoader.SceneChanged += _ =>
+        {
+            m_Celebration.Stop();
+            m_Horn.Stop();
+        };
     }
 
     private static Sound? Find(MenuSound sound) => PackLibrary.Load("sounds/menu")?.Sound($"{sound}");

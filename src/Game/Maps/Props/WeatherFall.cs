@@ -11,6 +11,9 @@ namespace Duneshift.Game.Maps.Props;
 /// </summary>
 public sealed class WeatherFall : Component
 {
+    /// <summary>In m/s. Whatever seems faster was moved to another place, such as the car that is filmed behind the finish line.</summary>
+    private const float FastestDrive = 200;
+
     private ParticleSource[] m_Sources = [];
     private float[] m_FullRates = [];
     private float m_LastZ;
@@ -34,7 +37,8 @@ public sealed class WeatherFall : Component
     {
         if (Clock.Delta <= 0 || m_Sources.Length == 0) return;
         var z = Object.Position.Z;
-        m_DriveSpeed = Maths.Lerp(m_DriveSpeed, (z - m_LastZ) / Clock.Delta, 0.1f);
+        var speed = (z - m_LastZ) / Clock.Delta;
+        if (MathF.Abs(speed) < FastestDrive) m_DriveSpeed = Maths.Lerp(m_DriveSpeed, speed, 0.1f);
         m_LastZ = z;
 
         var way = new Vector3(0, -FallSpeed, -m_DriveSpeed);

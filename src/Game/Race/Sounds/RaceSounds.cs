@@ -49,8 +49,8 @@ public sealed class RaceSounds(GameManager race)
 
         new SceneObject("Signals", parent).Add<RaceSignals>(signals => signals.Race = race);
         new SceneObject("Traffic", parent).Add<PassingTraffic>(traffic => traffic.Race = race);
-        new SceneObject("Pause", parent).Add<PauseMusic>(pause => pause.Race = race);
-        new SceneObject("Finish", parent).Add<FinishSounds>(finish => finish.Race = race);
+        new SceneObject("Rest", parent).Add<RaceMusic>(music => music.Race = race);
+        new SceneObject("Finish", parent).Add<FinishFanfare>(fanfare => fanfare.Race = race);
         scene.Add("DrivingNoise").Add<DrivingNoise>();
     }
 

@@ -2,8 +2,8 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Race.Sounds;
 
-/// <summary>The sounds of a race's end: a fanfare for a win, then music during the result.</summary>
-public sealed class FinishSounds : Component
+/// <summary>Plays a fanfare as soon as it is known who has won.</summary>
+public sealed class FinishFanfare : Component
 {
     private bool m_AwaitsWinner;
 
@@ -25,6 +25,5 @@ public sealed class FinishSounds : Component
     private void FollowRace()
     {
         if (Race.RaceState == EnRaceState.Finished) m_AwaitsWinner = !GameManager.IsEndless;
-        else if (Race.RaceState == EnRaceState.PostFinished) Object.Add<Music>(music => music.Piece = "Result");
     }
 }
