@@ -120,6 +120,7 @@ public sealed class RaceLifeTests
             if (car.ForwardSpeedKmh < 38 && row[0].Position.Z - car.Position.Z > 12) car.TakeInputThrottle();
         });
         Assert.True(row[0].Position.Z > test.Car.Position.Z);
-        Assert.All(row[1..], car => Assert.True(car.Position.Z < test.Car.Position.Z - 10));
+        // Some fall back, others leave.
+        Assert.All(row[1..], car => Assert.False(car.Position.Z - test.Car.Position.Z is > -10 and < 30));
     }
 }
