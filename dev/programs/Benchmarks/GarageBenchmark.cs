@@ -19,6 +19,9 @@ public sealed class GarageBenchmark : Benchmark
     private const int Pictures = 60;
     private const int RestingSeconds = 10;
 
+    /// <summary>Frames in which the camera turns until it sees both the car and the driver.</summary>
+    private const int FramesToDriver = 360;
+
     private static readonly string[] m_Cars = ["Thornback", "Stillwater", "Emberjack", "Courser", "Sunspear"];
 
     public override void Run(Report report)
@@ -62,7 +65,10 @@ public sealed class GarageBenchmark : Benchmark
         report.Figure("pictures while turning, Lowest", Turn(game, Quality.Lowest), "a second", 50, atLeast: true);
         IngarageUI.Instance!.OpenGear();
         report.Figure("pictures while the driver turns, High", Turn(game, Quality.High), "a second", 25, atLeast: true);
-        IngarageUI.Instance.OnBackPressed();
+        Enter(game, GarageScene.Name, () => GarageManager.Instance?.CurrentCar != null);
+        Input.SetAxis(PadAxis.RightX, 1);
+        game.Step(FramesToDriver);
+        Input.SetAxis(PadAxis.RightX, 0);
         report.Figure("processor cores in use at rest", Rest(game), "", 0.3);
     }
 
