@@ -14,6 +14,7 @@ public static class Input
     private static readonly List<Pointer> m_Pointers = [];
     private static readonly float[] m_Axes = new float[Enum.GetValues<PadAxis>().Length];
     private static PadDirections m_Directions = new();
+    private static DeviceInHand m_Device = new();
 
     static Input() => HostReset.Register(() =>
     {
@@ -23,6 +24,7 @@ public static class Input
         m_Pointers.Clear();
         Array.Clear(m_Axes);
         m_Directions = new PadDirections();
+        m_Device = new DeviceInHand();
         Tilt = null;
         HasGamepad = false;
         Rumble = null;
@@ -34,7 +36,18 @@ public static class Input
     /// <summary>The mouse and all fingers on the screen. A lifted finger stays in the list for one more frame.</summary>
     public static IReadOnlyList<Pointer> Pointers => m_Pointers;
 
-    public static bool HasGamepad { get; set; }
+    public static bool HasGamepad
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) m_Device = new DeviceInHand();
+        }
+    }
+
+    /// <summary>Whether the player last used a gamepad, and not keys or a pointer.</summary>
+    public static bool IsByGamepad => m_Device.IsGamepad;
 
     /// <summary>Acceleration in g from the gamepad's motion sensor, or null without one.</summary>
     public static Vector3? Tilt { get; set; }
@@ -88,6 +101,7 @@ public static class Input
         }
 
         m_Directions.Repeat(m_Down, m_Events);
+        m_Device.Watch(m_Events, m_Down, m_Axes);
     }
 
     private static bool Happened(InputKind kind, Key key)

@@ -334,6 +334,30 @@ public sealed class DuelStoryTests : DealerStory
         WaitUntil(() => GarageManager.Instance != null);
     }
 
+    [Fact]
+    public void Who_drives_with_a_gamepad_can_talk_but_doesnt_stop_the_race_by_accident()
+    {
+        var said = new List<int>();
+        OpenRooms();
+        Press(Key.PadSouth);
+        WaitForRace();
+        MultiplayerManager.ChatSentEvent += said.Add;
+        var chat = IngameUI.Instance!.ChatPanel;
+        Press(Key.PadNorth);
+        Press(Key.PadRight);
+        // Steering leaves the choice alone.
+        Input.SetAxis(PadAxis.LeftX, 1);
+        Wait(0.2f);
+        Input.SetAxis(PadAxis.LeftX, 0);
+        Wait(0.2f);
+        Press(Key.PadNorth);
+        Assert.Equal([(int)chat.ChatItems[1].ChatInfo.Chat], said);
+
+        Press(Key.PadNorth);
+        for (var i = 0; i < 2; i++) Press(Key.PadEast);
+        Assert.Equal((false, false), (chat.IsOpen, IngameUI.Instance.ApprovePanel.IsOpen));
+    }
+
     private static void Hear(EnCommand command, int data) =>
         MultiplayerManager.HandleMessageContainer(MultiplayerManager.Match!, MultiplayerManager.GenerateFlatInfoBytes(command, data));
 

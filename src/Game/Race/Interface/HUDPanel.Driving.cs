@@ -93,8 +93,8 @@ public sealed partial class HUDPanel
         if (Focus.IsTyping) return;
         if (Input.WasReleased(Key.H) || Input.WasReleased(Key.PadWest)) car.Horn();
         if (Input.WasPressed(Key.N) || Input.WasPressed(Key.PadSouth)) OnNitroClick();
-        if (ChatButton.Shown && Input.WasPressed(Key.C)) IngameUI.ChatPanel.OnChatPressed();
-        IngameUI.ChatPanel.TakeDigits();
+        // While a question is shown, the gamepad's button answers that.
+        if (ChatButton.Shown && !IngameUI.ApprovePanel.IsOpen) IngameUI.ChatPanel.TakeKeys();
         if (Input.WasReleased(Key.A) || Input.WasReleased(Key.PadRightShoulder)) car.ShiftUp();
         if (Input.WasReleased(Key.Z) || Input.WasReleased(Key.PadLeftShoulder)) car.ShiftDown();
     }

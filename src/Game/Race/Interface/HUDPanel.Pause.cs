@@ -198,7 +198,7 @@ public sealed partial class HUDPanel
         {
             Dock = Anchor.TopRight, Position = new Vector2(-38, -34), Icon = Icons.Pause, TakesFocus = false,
             OnClick = OnPausePressed, Shown = false,
-            Children = [new Keycap { Text = "Esc", Anchor = Anchor.Bottom, Y = -16 }],
+            Children = [new Keycap { Text = "Esc", Sign = PadSign.Start, Anchor = Anchor.Bottom, Y = -16 }],
         };
         // Races of two can't be held; there is somebody to talk to instead.
         yield return ChatButton = new IconButton

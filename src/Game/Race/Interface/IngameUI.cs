@@ -139,6 +139,9 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     private static GameManager? Race => GameManager.Instance;
 
+    /// <summary>Nobody shall stop a race by a slip of the thumb: then only the gamepad's start button does.</summary>
+    private bool IsDriving => Race is { RaceState: EnRaceState.Preparing or EnRaceState.Running } && !IsResultCovered && !ChatPanel.IsOpen && !RewardPanel.Shown;
+
     /// <summary>Scenes replace each other between two frames, so nobody ever sees one loading.</summary>
     public static bool IsLoading() => false;
 
@@ -289,7 +292,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         if (MultiplayerManager.IsRematchAgreed && !GuiBlocker.Shown && GameManager.IsDuel
             && Race is { RaceState: EnRaceState.PostFinished }) RestartRace();
         if (IsLoading() || Focus.IsTyping) return;
-        if ((Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart)) && (ApprovePanel.IsOpen || !Popup.CloseFront()))
+        var isBack = Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart) || (Input.WasPressed(Key.PadEast) && !IsDriving);
+        if (isBack && (ApprovePanel.IsOpen || !Popup.CloseFront()))
             HUDPanel.GoBack();
     }
 

@@ -102,7 +102,7 @@ public sealed class VideoClip : Canvas
     {
         // React to the release of the key, since the screen beneath would otherwise handle the same press after the clip has
         // closed.
-        if (m_Skip.Shown && Input.WasReleased(Key.Escape)) Skip();
+        if (m_Skip.Shown && (Input.WasReleased(Key.Escape) || Input.WasReleased(Key.PadEast))) Skip();
         if (m_Question.Shown) return;
         m_Passed += Clock.RealDelta;
         m_Film.Passed = Math.Min(m_Passed, m_Seconds);

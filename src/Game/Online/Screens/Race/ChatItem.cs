@@ -37,6 +37,9 @@ public sealed class ChatItem : Pressable
         }
     }
 
+    /// <summary>Whether the gamepad would say it during a race, when nothing can have the focus.</summary>
+    public bool IsMarked { get; set => Change(ref field, value); }
+
     /// <summary>Its kind.</summary>
     public ChatFilter ChatFilter => m_Image == null ? ChatFilter.Text : ChatFilter.Emoji;
 
@@ -45,7 +48,7 @@ public sealed class ChatItem : Pressable
         BeginPressed(painter);
         var area = painter.Area;
         painter.Box(area, Palette.Chalk.WithAlpha(0.12f + 0.14f * Hover), Measure.InnerRadius);
-        if (IsFocused) painter.Frame(area, Palette.Orange, 3, Measure.InnerRadius);
+        if (IsFocused || IsMarked) painter.Frame(area, Palette.Orange, 3, Measure.InnerRadius);
         if (m_Image != null) painter.Picture(m_Image, Area.Around(area.Center, 76, 76), Color.White);
         else
             painter.Caption(

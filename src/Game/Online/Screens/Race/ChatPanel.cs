@@ -32,6 +32,7 @@ public sealed class ChatPanel : Element
     private readonly Element m_Empty;
     private readonly PlayerMessagePanel m_PlayerMessage;
     private readonly PlayerMessagePanel m_EnemyMessage;
+    private ChatItem? m_Marked;
     private ChatFilter m_ChatFilter;
     private double m_LastSendTime = double.NegativeInfinity;
 
@@ -75,6 +76,9 @@ public sealed class ChatPanel : Element
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>The stick gives the same direction keys as the direction pad, but it steers.</summary>
+    private static bool IsSteering => new Vector2(Input.Axis(PadAxis.LeftX), Input.Axis(PadAxis.LeftY)).Length() > 0.3f;
+
     private bool IsIngame => m_Context == ChatContext.Ingame;
 
     private static IngameUI IngameUI => IngameUI.Instance!;
@@ -104,6 +108,7 @@ public sealed class ChatPanel : Element
         Tweening.Kill(ChatDialog);
         ChatDialog.ScaleTo(1, OpenSeconds);
         if (!IsIngame && m_ChatItems.Find(item => item.Shown) is { } first) Focus.Suggest(first);
+        Mark(Input.IsByGamepad ? m_ChatItems.Find(item => item.Shown) : null);
         if (!Registry.ChatMuted) return;
         Mute(false);
         IngameUI.ShowSystemMessage(Localization.Localize("ID_ChatUnmuted"));
@@ -124,11 +129,17 @@ public sealed class ChatPanel : Element
         else Send(chatItem.ChatInfo);
     }
 
-    /// <summary>Digits choose the first entries, since the arrow keys are used for driving in a race.</summary>
-    public void TakeDigits()
+    /// <summary>
+    /// Digits say the first entries, since the arrow keys are used for driving in a race. On a gamepad, the direction pad chooses
+    /// one, and the button that opens the chat says it.
+    /// </summary>
+    public void TakeKeys()
     {
-        if (IsOpen && m_ChatItems.Find(item => item is { Shown: true, Digit: { } digit } && Input.WasPressed(Key.Digit0 + digit)) is { } said)
-            OnChatItemPressed(said);
+        var said = m_ChatItems.Find(item => item is { Shown: true, Digit: { } digit } && Input.WasPressed(Key.Digit0 + digit));
+        if (Input.WasPressed(Key.PadNorth)) said = m_Marked;
+        if (IsOpen && said is { Shown: true }) OnChatItemPressed(said);
+        else if (Input.WasPressed(Key.C) || Input.WasPressed(Key.PadNorth)) OnChatPressed();
+        else if (IsOpen && !IsSteering) MoveMark();
     }
 
     public void OnMutePressed()
@@ -186,6 +197,7 @@ public sealed class ChatPanel : Element
 
     private void InitChatItems()
     {
+        m_Marked = null;
         m_ScrollRect.Content.Clear();
         m_ChatItems.Clear();
         var loadout = OnlineServicePF.GetExpressionsEquipmentViewModel();
@@ -218,6 +230,28 @@ public sealed class ChatPanel : Element
         m_Empty.Shown = shown.Count == 0;
         m_ScrollRect.Content.Size = new Vector2(ChatItem.LineSize.X, linesFrom + (shown.Count - emojis) * (ChatItem.LineSize.Y + Gap));
         m_ScrollRect.ScrollTo(Vector2.Zero, 0);
+    }
+
+    private void MoveMark()
+    {
+        var way = new Vector2(Pressed(Key.PadRight) - Pressed(Key.PadLeft), Pressed(Key.PadUp) - Pressed(Key.PadDown));
+        if (way == Vector2.Zero) return;
+        var from = m_Marked?.Position ?? new Vector2(0, 1);
+        // The lines are as wide as a row of emojis, so only those in the same row are beside each other.
+        var next = m_ChatItems.Where(item => item.Shown && Vector2.Dot(item.Position - from, way) > 0 && (way.X == 0 || item.Y == from.Y))
+            .MinBy(item => Vector2.DistanceSquared(item.Position, from));
+        if (next != null) Mark(next);
+
+        static int Pressed(Key key) => Input.WasPressed(key) ? 1 : 0;
+    }
+
+    private void Mark(ChatItem? item)
+    {
+        m_Marked?.IsMarked = false;
+        m_Marked = item;
+        if (item == null) return;
+        item.IsMarked = true;
+        m_ScrollRect.Reveal(item);
     }
 
     private void Send(ChatInfo chat)
