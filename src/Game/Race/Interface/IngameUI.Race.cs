@@ -180,14 +180,14 @@ public sealed partial class IngameUI
         }
 
         SinglePanel.ClosePanel();
-        OfferMultiplier("endless", OnlineServicePF.LastUpdateScoreResult.balanceChange);
+        OfferMultiplier("endless", race.BookedResult!.balanceChange);
     }
 
     private void ShowChallengeResult(GameManager race)
     {
         HUDPanel.ChallengePanel.AnimateFinish();
-        var amount = OnlineServicePF.LastUpdateScoreResult.balanceChange;
-        if (race.BookedResult?.LevelReward?.EarnedCO > 0 && race.MultiplayerWinner == EnWinner.User && m_MultiplierOffer.IsMadeFor(race, amount))
+        if (race is { MultiplayerWinner: EnWinner.User, BookedResult: { LevelReward.EarnedCO: > 0, balanceChange: var amount } }
+            && m_MultiplierOffer.IsMadeFor(race, amount))
             OfferMultiplier("singleChallenge", amount);
         else
             ChallengeResultPanel.UpdatePanel(true, 1);

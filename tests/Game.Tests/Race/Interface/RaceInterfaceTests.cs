@@ -74,6 +74,20 @@ public sealed class RaceInterfaceTests
     }
 
     [Fact]
+    public void Coins_fly_from_where_they_are_shown_also_if_that_screen_has_just_opened()
+    {
+        var panel = Screen.ChallengeResultPanel;
+        Timers.AfterReal(0, () =>
+        {
+            Screen.Money.Shown = panel.Shown = panel.EarningsRect.Shown = true;
+            Screen.Animate(true, panel.CashText, 100);
+        });
+        m_Test.Host.Step(3);
+        var coin = Screen.Money.Object.GetBelow<CoinFlight>()!.Children[0];
+        Assert.InRange((coin.CanvasPosition - panel.CashText.CanvasPosition).Length(), 0, 10);
+    }
+
+    [Fact]
     public void Keys_dont_reach_what_an_open_panel_covers()
     {
         Press(Key.Escape);

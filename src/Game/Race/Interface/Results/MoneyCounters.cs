@@ -1,4 +1,5 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Race.Interface;
@@ -52,8 +53,15 @@ public sealed class MoneyCounters : Element
     public void Fly(bool isGold, Element from, int amount)
     {
         Expect(-m_Expected);
-        m_CoinFlight.Start(
-            isGold ? UserGold : UserDiamond, ResourceManager.Instance.GameResources.CurrencySprites.ElementAtOrDefault(isGold ? 0 : 1),
-            from.CanvasPosition, amount);
+        if (amount <= 0) return;
+        var counter = isGold ? UserGold : UserDiamond;
+        counter.InFlight += amount;
+        // A screen that opens in this frame is only laid out at its end.
+        Timers.AfterReal(Clock.FrameLength, () =>
+        {
+            counter.InFlight -= amount;
+            m_CoinFlight.Start(
+                counter, ResourceManager.Instance.GameResources.CurrencySprites.ElementAtOrDefault(isGold ? 0 : 1), from.CanvasPosition, amount);
+        }, this);
     }
 }
