@@ -6,6 +6,7 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Social;
 using Duneshift.Game.Tests.Backend;
 
@@ -244,6 +245,22 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Wait(1);
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
         WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+    }
+
+    [Fact]
+    public void A_friends_call_is_seen_on_a_result()
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        RaceContext.Choose(RaceKind.Duel);
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        GameManager.Instance!.FinishGame();
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.PostFinished });
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        WaitUntil(() => IngameUI.Instance!.SystemMessageText is { Shown: true, Alpha: > 0 });
+        Wait(5);
+        Assert.InRange(IngameUI.Instance!.SystemMessageText.Alpha, 0.5f, 1);
     }
 
     [Fact]

@@ -68,9 +68,9 @@ public sealed class NotificationMessage
         else if (messageType != MessageType.ChallengeRefused) m_Waiting = notice;
         else if (m_Waiting?.Room == notice.Room) m_Waiting = null;
 
-        // Who reads a result can still come home in time for it.
+        // Who reads a result can still come home in time for it, until the words have faded.
         if (messageType == MessageType.ReceivedChallenge && GameManager.Instance is { RaceState: EnRaceState.PostFinished })
-            IngameUI.Instance?.ShowSystemMessage(RichText.Escape(message));
+            IngameUI.Instance?.SystemMessageText.Show(RichText.Escape(message), Vector2.Zero, FreshSecondsOfCall);
     }
 
     /// <summary>Shows a waiting message when the player is back in the garage.</summary>

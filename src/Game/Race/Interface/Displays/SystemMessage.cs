@@ -15,10 +15,14 @@ public sealed class SystemMessage : Label
         (FontSize, Weight, Align, Outline) = (TextSize.MainButton, FontWeight.Bold, TextAlign.Center, 3);
     }
 
-    public void Show(string text, Vector2 from)
+    /// <param name="text">The message.</param>
+    /// <param name="from">Where it begins to rise.</param>
+    /// <param name="seconds">Until it has faded.</param>
+    public void Show(string text, Vector2 from, float seconds = 2.5f)
     {
         m_SystemMessageSequence?.Kill();
         (Text, Position, Alpha, Shown) = (text, from, 1, true);
-        m_SystemMessageSequence = new Sequence().Append(this.MoveYTo(160, 1)).Join(this.FadeTo(0, 2.5f));
+        // It stays readable for most of the time.
+        m_SystemMessageSequence = new Sequence().Append(this.MoveYTo(160, 1)).Join(this.FadeTo(0, seconds).With(Ease.InQuad));
     }
 }
