@@ -75,7 +75,10 @@ public sealed partial class IngarageUI
         Analytics.Instance.SendTappedEvent(category);
     }
 
-    private static void OnNoAdsPressed() => PracticeShop.Instance.InitiatePurchase(IAPItems.NoAds);
+    private void OnNoAdsPressed()
+    {
+        if (CheckOnline()) PracticeShop.Instance.InitiatePurchase(IAPItems.NoAds);
+    }
 
     /// <summary>Whether another video may count towards an item today. If not, the player is told.</summary>
     public bool CheckVideosLeft()

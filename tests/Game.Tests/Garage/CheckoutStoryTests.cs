@@ -185,6 +185,20 @@ public sealed class CheckoutStoryTests : DealerStory
         }
     }
 
+    [Fact]
+    public void Whoever_wants_to_end_adverts_without_a_connection_is_told_why_not()
+    {
+        OpenGarage();
+        Services.Reachable = false;
+        Services.StartGame();
+        GarageScene.Register();
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => CurrentCar != null);
+        Wait(5);
+        Click(Ui.NoAdsButton);
+        Assert.Equal(Localization.Localize("ID_YouMustBeOnline"), Ui.ApprovePanel.InfoText.Text);
+    }
+
     private static T Page<T>() => Store.PanelList.OfType<T>().Single();
 
     private static string Told(string key) => Localization.Localize(key, GuiLocalize.CaseType.AllUpper);

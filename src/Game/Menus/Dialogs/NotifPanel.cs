@@ -65,10 +65,14 @@ public sealed class NotifPanel : SlidingBanner
         callback?.Invoke(false);
     }
 
-    /// <summary>Keys of its own, since the banner is gone before the arrow keys could reach it.</summary>
+    /// <summary>
+    /// Keys of its own, since the banner is gone before the arrow keys could reach it. They don't work while a video or a payment
+    /// covers it.
+    /// </summary>
     protected override void OnFrame()
     {
-        if (IsOpen && m_YesKey.Shown && !Focus.IsTyping && (Input.WasPressed(Key.Y) || Input.WasPressed(Key.PadNorth))) Answer(true);
+        if (!IsOpen || !m_YesKey.Shown || Focus.IsTyping || !(Input.WasPressed(Key.Y) || Input.WasPressed(Key.PadNorth))) return;
+        if (Focus.IsInFront(YesButton)) Answer(true);
     }
 
     private void Fill(string mainText, string profileUrl, string playerName, bool isQuestion, Action<bool>? resultCallback)
