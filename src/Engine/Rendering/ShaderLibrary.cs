@@ -116,7 +116,7 @@ internal sealed class ShaderLibrary(GL gl)
         if (!Defines(source, "INSIDE")) variant &= ~SurfaceVariant.Near;
         // Headlights don't shine into the cabin, which covers a third of the picture.
         if (variant.HasFlag(SurfaceVariant.Near)) variant &= ~SurfaceVariant.Lights;
-        if (Defines(source, "SMALL") && !variant.HasFlag(SurfaceVariant.Indoors)) variant &= ~SurfaceVariant.Plain;
+        if (Defines(source, "SMALL") && (variant & (SurfaceVariant.Indoors | SurfaceVariant.Near)) == 0) variant &= ~SurfaceVariant.Plain;
         return (material.Shader, $"{Words(material, source)} {Words(variant)}");
     }
 
