@@ -55,6 +55,15 @@ public sealed class RaceScreenShaderTests : IDisposable
     }
 
     [Fact]
+    public void The_result_after_a_declined_video_finds_theirs()
+    {
+        Begin();
+        Watch("crash", 2, () => m_Test.Race.Crash(fatal: true));
+        Watch("result", 9, Ui.RewardPanel.OnCancelPressed);
+        Assert.Empty(m_Late);
+    }
+
+    [Fact]
     public void Screens_of_a_duel_find_theirs()
     {
         var shop = OnlineServicePF.ExpressionShop;
