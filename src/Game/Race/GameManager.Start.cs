@@ -1,5 +1,6 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
+using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
@@ -70,8 +71,7 @@ public sealed partial class GameManager
             {
                 isEntering = true;
                 ActivatePowerUps();
-                m_Duel?.LeaveGrid();
-                Cameras.Change(UserCar?.VirtualCam, 0.5f);
+                if (UserCar != null) m_Duel?.LeaveGrid(UserCar);
             }
 
             if (RaceState != EnRaceState.Paused) SecondsToStart -= Clock.Delta;
@@ -79,12 +79,13 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>Once, as the camera enters the car.</summary>
+    /// <summary>Once, as the camera enters the car: from outside, the cockpit looks like half a car.</summary>
     private void EnterCockpit(GameCar car)
     {
-        if (m_IsInCockpit) return;
+        if (m_IsInCockpit || m_Duel is { IsCameraOutside: true }) return;
         m_IsInCockpit = true;
         car.EnableFirstPersonComponents();
         OpponentCar?.ShowNiceCar(false);
+        if (m_Duel != null) Cameras.Change(car.VirtualCam, StartGrid.SecondsToSeat);
     }
 }

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Tests.Race;
 using Duneshift.Game.Vehicles.Remote;
 
@@ -39,5 +40,24 @@ public sealed class VehicleSyncTests
         bytes[1] = 0xC0;
         shown.ReadFromBytes(bytes);
         Assert.Equal(race.Car.Position.Z, shown.ReceivedPosition.Z);
+    }
+
+    [Fact]
+    public void A_car_whose_first_state_has_just_arrived_stays_where_it_was_put()
+    {
+        var race = new TestRace();
+        var own = race.Car.Object.Add<VehicleSync>(sync => sync.LocalPlayer = true);
+        var bytes = new byte[VehicleSync.SyncMessageSize];
+        // Not every frame has a physics step.
+        for (var i = 0; i < 6; i++)
+        {
+            own.FillBytes(0, bytes);
+            var shown = VehicleRepository.Instance.CreateRemoteVehicle(VehicleRepository.PlaceholderCar)!;
+            Scene.Current.Add(shown.Object).Position = race.Car.Position;
+            race.Host.Step(4);
+            shown.ReadFromBytes(bytes);
+            race.Host.Step();
+            Assert.Equal(race.Car.Position.Z, shown.Object.Position.Z, 10f);
+        }
     }
 }

@@ -42,6 +42,18 @@ public sealed class BotRaceTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_sees_half_a_car_before_the_start()
+    {
+        WaitUntil(() =>
+        {
+            var car = Race.UserCar!;
+            var way = Vector3.Distance(Race.MainCamera!.Object.Position, car.InterriorCamera!.Position);
+            if (way is < 0.5f or > 1.5f) Assert.Equal(way > 1.5f, car.InGarageCar!.Active);
+            return Race.RaceState == EnRaceState.Running;
+        });
+    }
+
+    [Fact]
     public void Who_is_first_wins_the_pot()
     {
         WaitUntil(() => Race.RaceState == EnRaceState.Running);

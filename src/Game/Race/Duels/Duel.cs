@@ -109,8 +109,15 @@ public sealed class Duel
         if (m_Grid.PlaceDriver(shown, car.Position) is { } driver) StartGrid.Dress(driver, m_Match.Opponent?.Profile);
     }
 
-    /// <summary>Both players get in.</summary>
-    public void LeaveGrid() => m_Grid.SeatDrivers();
+    /// <summary>Whether the camera hasn't reached the player's seat yet.</summary>
+    public bool IsCameraOutside => m_Grid.IsCameraOutside;
+
+    /// <summary>Both players get in, and the camera follows.</summary>
+    public void LeaveGrid(GameCar car)
+    {
+        m_Grid.SeatDrivers();
+        m_Grid.FlyInto(car);
+    }
 
     /// <summary>The countdown is over.</summary>
     public void Begin()

@@ -11,6 +11,13 @@ public sealed class StartGrid(RaceCameras cameras)
 {
     private const float SecondsOnPlayer = 0.5f;
     private const float SecondsOfFlight = 3;
+    private const float SecondsIntoCar = 0.5f;
+
+    /// <summary>Metres from the driver's eyes at which the camera is inside the car.</summary>
+    private const float Cabin = 1.3f;
+
+    /// <summary>The rest of the flight, within the car.</summary>
+    public const float SecondsToSeat = 0.15f;
 
     private readonly List<(Character Driver, GameCar Car)> m_Drivers = [];
 
@@ -38,6 +45,17 @@ public sealed class StartGrid(RaceCameras cameras)
     public void SeatDrivers()
     {
         foreach (var (driver, car) in m_Drivers) driver.Sit(car);
+    }
+
+    public bool IsCameraOutside =>
+        cameras is { Main: { } main, Start: { } goal } && Vector3.Distance(main.Object.Position, goal.Object.Position) > Cabin;
+
+    /// <summary>Flies to the driver's eyes. Their own camera only works once the cockpit is shown.</summary>
+    public void FlyInto(GameCar car)
+    {
+        if (cameras.Start is not { } goal || car.VirtualCam is not { } eyes) return;
+        goal.Object.SetPlace(eyes.Object.Position, eyes.Object.Rotation);
+        cameras.Change(goal, SecondsIntoCar);
     }
 
     /// <param name="player">Where the player's car stands.</param>

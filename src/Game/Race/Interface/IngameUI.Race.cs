@@ -117,7 +117,8 @@ public sealed partial class IngameUI
         if (GameManager.IsDuel) ChatPanel.InitPanel();
         HUDPanel.ChatButton.Shown = GameManager.IsDuel;
         var warnsOfCrashes = Config.Instance.GetEndlessMinCrashInfo() is { } least && least >= Config.Instance.GetCrashImpulseZ();
-        if (GameManager.IsEndless && warnsOfCrashes && Registry.EndlessPlayedCount <= 2 && !RaceTextsMain.Shown)
+        var isStart = Race!.RaceFrameCount == 0;
+        if (isStart && GameManager.IsEndless && warnsOfCrashes && Registry.EndlessPlayedCount <= 2 && !RaceTextsMain.Shown)
             RaceTextsMain.Inform("ID_DoNotCollide", 1.5f);
         HUDPanel.Shown = true;
         Money.Update();

@@ -73,9 +73,10 @@ internal sealed class OpponentMotion
         m_PositionInterpolator.Push(m_Place - new Vector3(0, 0, offset), Time);
     }
 
-    /// <summary>Where the car is in this frame.</summary>
-    public Vector3 Show()
+    /// <summary>Where the car is in this frame; null before the first step.</summary>
+    public Vector3? Show()
     {
+        if (m_PositionInterpolator.IsEmpty) return null;
         var time = Time - StepsLate * Clock.StepLength;
         var place = m_PositionInterpolator.Interpolate(time);
         m_PositionInterpolator.ClearBefore(time - SecondsKept);

@@ -56,7 +56,7 @@ public sealed partial class RemoteCar : Component
 
     protected override void OnFrame()
     {
-        if (mSync is { HasReceived: true }) Object.LocalPosition = m_Motion.Show();
+        if (m_Motion.Show() is { } place) Object.LocalPosition = place;
     }
 
     /// <summary>Switches the nitro off after the finish.</summary>

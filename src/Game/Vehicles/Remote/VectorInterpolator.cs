@@ -7,6 +7,8 @@ public sealed class VectorInterpolator
 {
     private readonly List<(Vector3 Value, float Time)> keyFrames = [];
 
+    public bool IsEmpty => keyFrames.Count == 0;
+
     public void Push(Vector3 value, float time) => keyFrames.Add((value, time));
 
     /// <summary>After the last position, it returns that.</summary>
