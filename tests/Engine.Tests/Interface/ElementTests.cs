@@ -93,6 +93,18 @@ public sealed class ElementTests
     }
 
     [Fact]
+    public void A_row_can_be_walked_across_its_gaps()
+    {
+        var right = m_Canvas.Add(new Button { X = 600 });
+        var left = m_Canvas.Add(new Button { X = -600 });
+        m_Canvas.Add(new Button { X = 400, Y = -200 });
+        m_Host.Step();
+        Focus.Set(right);
+        m_Hand.Type(Key.PadLeft);
+        Assert.Equal(left, Focus.Current);
+    }
+
+    [Fact]
     public void A_fault_behind_a_button_ends_no_game_however_it_is_pressed()
     {
         var clicks = 0;

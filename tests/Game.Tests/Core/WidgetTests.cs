@@ -73,4 +73,23 @@ public sealed class WidgetTests
         m_Host.Step(120);
         Assert.False(detect.Scrolling);
     }
+
+    [Fact]
+    public void Keys_go_to_the_window_in_front_and_back_to_where_they_were()
+    {
+        var button = m_Canvas.Add(new Button());
+        var note = m_Canvas.Add(new Note());
+        m_Host.Step();
+        m_Host.Press(Key.Right);
+        Assert.Equal(button, Focus.Current);
+        note.UpdatePanel(true);
+        m_Host.Step(30);
+        m_Host.Press(Key.Enter);
+        Assert.Equal((false, button), (note.Shown, Focus.Current));
+    }
+
+    private sealed class Note : Popup
+    {
+        public Note() : base(Window(400, 300)) => Fill(CreateCloseButton());
+    }
 }

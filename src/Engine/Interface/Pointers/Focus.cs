@@ -152,9 +152,7 @@ public static class Focus
         {
             if (element == m_Current || element is not IFocusable { TakesFocus: true } || !element.Seen.IsReachable) continue;
             var way = Center(element) - from;
-            var ahead = Vector2.Dot(way, direction);
-            if (Current is { } marked && ahead <= Reach(marked, element, way, direction)) continue;
-            var cost = Current == null ? way.Length() : ahead + Detour(element, way - direction * ahead);
+            var cost = Current is { } marked ? Distance(marked, element, way, direction) : way.Length();
             if (cost >= least || !IsScrolledAway(element) && (element.Seen.Bounds.IsEmpty || !IsInFront(element))) continue;
             (best, least) = (element, cost);
         }
@@ -165,23 +163,17 @@ public static class Focus
             if (above is ScrollView { Clips: true } list) list.Reveal(best);
     }
 
-    /// <summary>
-    /// How far away in the key's direction another element must be. Something above the end of a wide button isn't to its right.
-    /// </summary>
-    private static float Reach(Element marked, Element other, Vector2 way, Vector2 direction)
+    /// <summary>How far it is to another element in the key's direction. Endless if it isn't there.</summary>
+    private static float Distance(Element marked, Element other, Vector2 way, Vector2 direction)
     {
-        var (ahead, aside) = (Vector2.Abs(direction), Vector2.One - Vector2.Abs(direction));
-        var isInLine = Vector2.Dot(Vector2.Abs(way), aside) < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, aside) / 2;
-        return isInLine ? 1 : Vector2.Dot(marked.Seen.Extent, ahead) / 2;
-    }
-
-    /// <summary>
-    /// Adds distance for elements that aren't straight ahead. A wide element counts as ahead over its whole width.
-    /// </summary>
-    private static float Detour(Element element, Vector2 aside)
-    {
-        var gap = Vector2.Max(Vector2.Abs(aside) - element.Seen.Extent / 2, Vector2.Zero);
-        return 2.5f * gap.Length() + 0.5f * aside.Length();
+        var (along, across) = (Vector2.Abs(direction), Vector2.One - Vector2.Abs(direction));
+        var (ahead, aside) = (Vector2.Dot(way, direction), Vector2.Dot(Vector2.Abs(way), across));
+        var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
+        // Something above the end of a wide button isn't to its right.
+        if (ahead <= (isInLine ? 1 : Vector2.Dot(marked.Seen.Extent, along) / 2)) return float.MaxValue;
+        // Shorter in line, so that a row can be walked across its gaps. A wide element is ahead over its whole width.
+        var gap = MathF.Max(aside - Vector2.Dot(other.Seen.Extent, across) / 2, 0);
+        return (isInLine ? ahead / 2 : ahead) + 2.5f * gap + 0.5f * aside;
     }
 
     /// <summary>Elements of the same list can be reached even if they are scrolled out of view.</summary>

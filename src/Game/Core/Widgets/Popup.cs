@@ -14,6 +14,7 @@ public abstract class Popup : Element
     private static readonly List<Popup> m_Open = [];
 
     private readonly FocusMemory m_FocusMemory = new();
+    private IconButton? m_CloseButton;
 
     static Popup() => HostReset.Register(m_Open.Clear);
 
@@ -49,6 +50,8 @@ public abstract class Popup : Element
         {
             MainPanel.Scale = Vector2.Zero;
             MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
+            // A window that suggests nothing else must not leave the focus behind it.
+            if (m_CloseButton != null) Focus.Suggest(m_CloseButton);
             OnOpened();
         }
         else
@@ -90,7 +93,7 @@ public abstract class Popup : Element
         Weight = FontWeight.ExtraBold, Leans = true,
     }.Localized(key, GuiLocalize.CaseType.AllUpper);
 
-    protected IconButton CreateCloseButton() => new()
+    protected IconButton CreateCloseButton() => m_CloseButton = new IconButton
     {
         Dock = Anchor.TopRight, Position = new Vector2(-16, -16), Size = new Vector2(Measure.Target), HasGlass = false,
         Icon = Icons.Close,

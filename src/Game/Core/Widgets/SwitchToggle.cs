@@ -54,6 +54,12 @@ public class SwitchToggle : Toggle
 
     protected override void OnDestroyed() => RemoveListeners();
 
+    protected override void OnDraw(Painter painter)
+    {
+        var around = BgRect.Size + new Vector2(12);
+        if (IsFocused) painter.Frame(Area.Around(painter.Area.Center, around.X, around.Y), Palette.Orange, 3, around.Y / 2);
+    }
+
     private void OnSwitch(bool on)
     {
         Tweening.Kill(UIHandleRect);

@@ -80,7 +80,6 @@ public sealed class LeaderboardPanel : Element
             tab.TabText.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         LeaderboardTabs[1].Shown = HasStakes;
         EnableTab(CurrentTabIndex ?? 0);
-        Focus.Suggest(Boards[CurrentTabIndex ?? 0].SwitchToggle);
     }
 
     public void OnTabClick(int tabType)
@@ -105,6 +104,7 @@ public sealed class LeaderboardPanel : Element
     {
         m_Selection.Select(tabType);
         for (var i = 0; i < Boards.Count; i++) Boards[i].UpdatePanel(i == tabType);
+        Focus.Suggest(Boards[tabType].SwitchToggle);
         ScoreText.Text = Localization.Localize(tabType switch
         {
             0 => HasStakes ? "ID_WeeklyWinnings" : "ID_WinCount",

@@ -16,6 +16,7 @@ public sealed class ProfileMainPanel : Element
     private const int PagesForEverybody = 2;
 
     private readonly ProfileTabPanel m_ProfileTabPanel;
+    private readonly FocusMemory m_FocusMemory = new();
     private int m_CurrentIndex;
     private ExpressionsEquipmentViewModel? m_expressionView;
     private bool m_IsMe;
@@ -81,11 +82,13 @@ public sealed class ProfileMainPanel : Element
     public void UpdatePanel(bool visible)
     {
         KeepChoices();
+        if (visible && !Shown) m_FocusMemory.Remember();
         Shown = visible;
         foreach (var page in ProfilePanels) page.UpdatePanel(false);
         if (!visible)
         {
             foreach (var page in ProfilePanels.Take(PagesForEverybody)) page.StopAsking();
+            m_FocusMemory.Restore();
             return;
         }
 

@@ -92,9 +92,10 @@ public sealed partial class HUDPanel
     {
         if (Focus.IsTyping) return;
         if (Input.WasReleased(Key.H) || Input.WasReleased(Key.PadWest)) car.Horn();
-        if (Input.WasPressed(Key.N) || Input.WasPressed(Key.PadSouth)) OnNitroClick();
-        // While a question is shown, the gamepad's button answers that.
-        if (ChatButton.Shown && !IngameUI.ApprovePanel.IsOpen) IngameUI.ChatPanel.TakeKeys();
+        // While a question is shown, the gamepad's buttons answer that.
+        var isAsked = IngameUI.ApprovePanel.IsOpen;
+        if (Input.WasPressed(Key.N) || (Input.WasPressed(Key.PadSouth) && !isAsked)) OnNitroClick();
+        if (ChatButton.Shown && !isAsked) IngameUI.ChatPanel.TakeKeys();
         if (Input.WasReleased(Key.A) || Input.WasReleased(Key.PadRightShoulder)) car.ShiftUp();
         if (Input.WasReleased(Key.Z) || Input.WasReleased(Key.PadLeftShoulder)) car.ShiftDown();
     }
