@@ -13,8 +13,11 @@ public sealed partial class IngarageUI
 
     public double MouseOverGarageFinishTime { get; set; }
 
+    /// <summary>Whether a window covers the present screen.</summary>
+    public bool IsCovered => Screens.Top is { Transition: ScreenTransition.Modal } || LevelUpPanel.Shown || Popup.IsAnyOpen;
+
     /// <summary>Whether only the bars cover the room, so that keys may turn the camera.</summary>
-    public bool IsRoomInFront => Screens.Top is not { Transition: ScreenTransition.Modal } && !LevelUpPanel.Shown && !Popup.IsAnyOpen
+    public bool IsRoomInFront => !IsCovered
         && (IsDealerOpen || GarageScreen is GarageScreen.Main or GarageScreen.CarInterior or GarageScreen.Customization);
 
     /// <summary>Whether the shop shows the dealer's cars, not another page.</summary>

@@ -96,8 +96,8 @@ public sealed class BottomPanel : Element
             _ => null,
         };
         if (key != null) NextButton.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
-        // Don't take the focus from rewards in the open mission window.
-        if (NextButton.Shown && IngarageUI.Instance!.MissionPanel.Closed) Focus.Suggest(NextButton);
+        // Don't take the focus from a window, nor from rewards in the list of missions.
+        if (NextButton.Shown && IngarageUI.Instance is { IsCovered: false, MissionPanel.Closed: true }) Focus.Suggest(NextButton);
     }
 
     /// <summary>The dealer's offer for the current car.</summary>

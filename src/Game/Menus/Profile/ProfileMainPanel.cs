@@ -98,7 +98,6 @@ public sealed class ProfileMainPanel : Element
         m_ProfileTabPanel.HideProfileTabs(isWhole);
         if (isWhole) LoadChoices();
         OpenProfilePanel((int)ProfileTabType.Profile);
-        Focus.Suggest(CloseButton);
     }
 
     /// <param name="tabType">A <see cref="ProfileTabType"/>.</param>
@@ -106,6 +105,8 @@ public sealed class ProfileMainPanel : Element
     {
         ProfilePanels[m_CurrentIndex].UpdatePanel(false);
         m_CurrentIndex = tabType;
+        // Pages with choices suggest those.
+        Focus.Suggest(CloseButton);
         ProfilePanels[tabType].UpdatePanel(true);
         m_ProfileTabPanel.EnableTab(tabType);
     }
