@@ -38,8 +38,14 @@ public sealed partial class GameCar
         SetView(isInside: false);
     }
 
-    /// <summary>Moves the car straight on at this speed, independent of the drivetrain.</summary>
-    public void Roll(float speedMs)
+    /// <summary>Moves the car straight on at this speed, without its engine. The gauges follow.</summary>
+    public void Coast(float speedMs)
+    {
+        Roll(speedMs);
+        VehicleControl?.Coast(speedMs);
+    }
+
+    private void Roll(float speedMs)
     {
         if (mRigidbody.Exists()) (mRigidbody.IsKinematic, mRigidbody.Velocity) = (true, new Vector3(0, 0, speedMs));
     }

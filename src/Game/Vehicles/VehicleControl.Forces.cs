@@ -37,6 +37,13 @@ public sealed partial class VehicleControl
         if (!ForcingToLowSpeed && !RaceIsOver) StartRoutine(ForceSpeed(x, z, speedKmh / 3.6f));
     }
 
+    /// <summary>Takes the speed of a car that rolls out after the race.</summary>
+    public void Coast(float speedMs)
+    {
+        SpeedMs = speedMs;
+        EngineRPM = EngineSmoothRPM = RpmInGear(Gear);
+    }
+
     /// <summary>Sets the drivetrain to the car's true speed, two physics steps after a hit.</summary>
     public void ForceSpeedToReal() => StartRoutine(TakeRealSpeed());
 

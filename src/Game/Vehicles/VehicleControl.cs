@@ -67,13 +67,13 @@ public sealed partial class VehicleControl : Component
     public float NitroInput { get; set; }
 
     /// <summary>Whether nitro pushes the car now.</summary>
-    public bool IsNitroStreaming { get; private set; }
+    public bool IsNitroStreaming { get => field && !RaceIsOver; private set; }
 
     /// <summary>Whether nitro is in use, including gear changes that interrupt its push.</summary>
     public bool IsNitroInUse { get => field && !RaceIsOver; private set; }
 
     /// <summary>Whether the car touched the road's edge in this physics step.</summary>
-    public bool CollidingSideLimits { get; private set; }
+    public bool CollidingSideLimits { get => field && !RaceIsOver; private set; }
 
     /// <summary>Whether a forced speed will be set in the next steps.</summary>
     public bool ForcingToLowSpeed { get; private set; }

@@ -95,6 +95,8 @@ public sealed class BotRaceTests : IDisposable
         Assert.InRange(Race.OpponentCar.Object.Position.Z - place, 0.8f * speed, speed);
         Wait(7);
         Assert.False(flames.Active);
+        // The player has come to a halt, also on the gauges.
+        Assert.Equal(0, Race.UserCar!.IndicatorSpeed!.Value);
         Assert.InRange(MultiplayerManager.Match!.Race.OpponentFinishedAtTime, 10, GameManager.RaceTime);
         ExpectOutcome(EnWinner.Opponent, -Room.LoseCO);
     }

@@ -17,11 +17,11 @@ public static class CoastingFinish
         var start = Clock.Now;
         for (var time = 0f; time < Seconds; time = (float)(Clock.Now - start))
         {
-            car.Roll(speed * (1 - time / Seconds));
+            car.Coast(speed * (1 - time / Seconds));
             yield return Wait.Step;
         }
 
-        car.Roll(0);
+        car.Coast(0);
         yield return Wait.Seconds(Seconds);
     }
 }
