@@ -100,6 +100,26 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void The_question_about_an_empty_tank_follows_a_tank_that_fills_up_meanwhile()
+    {
+        OpenGarage();
+        EmptyTank();
+        OnlineServicePF.UseFuelOffer();
+        Wait(1);
+        EmptyTank();
+        AskForRace();
+        var question = Ui.GasWarningPanel.RaceOnButton.Text;
+        Services.Time.Pass(TimeSpan.FromSeconds(Fuel.GetLoadRemainingSeconds() + 1));
+        OnlineServicePF.GetTime();
+        WaitUntil(() => Fuel.CurrentFuel == 1);
+        Wait(0.1f);
+        Assert.NotEqual(question, Ui.GasWarningPanel.RaceOnButton.Text);
+        Click(Ui.GasWarningPanel.RaceOnButton);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        Assert.Equal(0, Fuel.CurrentFuel);
+    }
+
+    [Fact]
     public void A_duel_with_an_empty_tank_is_asked_for_as_well()
     {
         OpenGarage();

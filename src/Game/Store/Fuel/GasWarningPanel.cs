@@ -8,6 +8,7 @@ namespace Duneshift.Game.Store;
 /// </summary>
 public sealed class GasWarningPanel : Popup
 {
+    private readonly Label m_Advice;
     private Action? m_Race;
 
     public GasWarningPanel() : base(Window(1240, 690))
@@ -24,7 +25,7 @@ public sealed class GasWarningPanel : Popup
         Fill(
             CreateCloseButton(),
             new FuelGauge { Dock = Anchor.TopLeft, Position = new Vector2(40, -28), Scale = new Vector2(1.5f), Explains = true },
-            new Label { Dock = Anchor.TopLeft, Position = new Vector2(56, -160), Size = new Vector2(1128, 70), Wraps = true, Color = Palette.Paper }
+            m_Advice = new Label { Dock = Anchor.TopLeft, Position = new Vector2(56, -160), Size = new Vector2(1128, 70), Wraps = true, Color = Palette.Paper }
                 .Localized("ID_OutOfFuel"),
             new Row { Dock = Anchor.TopLeft, Position = new Vector2(56, -244), Spacing = 16, Children = cards },
             RaceOnButton = new Button { Anchor = Anchor.AlongBottom, Y = 88, Size = new Vector2(-112, 80), OnClick = OnRaceOnPressed }
@@ -53,6 +54,17 @@ public sealed class GasWarningPanel : Popup
     }
 
     protected override void OnOpened() => Focus.Suggest(FuelStoreItems[0].ClaimButton);
+
+    /// <summary>The tank fills up by itself while the player hesitates. Then the race costs a unit as usual, and earns everything.</summary>
+    protected override void OnFrame()
+    {
+        var isEmpty = OnlineServicePF.Fuel.IsEmpty;
+        if (m_Advice.Shown == isEmpty) return;
+        m_Advice.Shown = isEmpty;
+        var text = RaceOnButton.Get<GuiLocalize>()!;
+        text.Key = isEmpty ? "ID_RaceOn" : "ID_Race";
+        text.OnLocalize();
+    }
 
     protected override void OnDisabled()
     {

@@ -83,7 +83,7 @@ public sealed class DailyPanel : Element, ILocalized
     {
         Shown = true;
         Refresh();
-        Focus.Suggest(CollectButton);
+        if (CollectButton.Shown) Focus.Suggest(CollectButton);
     }
 
     public void ClosePanel() => Shown = false;

@@ -62,7 +62,7 @@ public sealed class FreePanel : Element
         Shown = true;
         Refresh();
         AskForRow();
-        Focus.Suggest(ClaimButton);
+        if (ClaimButton.Shown) Focus.Suggest(ClaimButton);
     }
 
     public void ClosePanel() => Shown = false;

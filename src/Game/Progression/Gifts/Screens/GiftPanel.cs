@@ -112,6 +112,8 @@ public sealed class GiftPanel : Element
     private void Choose(GiftTabType tabType)
     {
         m_GiftTabPanel.EnableTab(tabType);
+        // Pages with something to claim suggest that.
+        Focus.Suggest(m_CloseButton);
         if (tabType == GiftTabType.Daily) DailyPanel.OpenPanel();
         else DailyPanel.ClosePanel();
         if (tabType == GiftTabType.FreeCash) FreeCashPanel.OpenPanel();
