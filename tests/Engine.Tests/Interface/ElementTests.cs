@@ -7,6 +7,9 @@ namespace Duneshift.Engine.Tests.Interface;
 
 public sealed class ElementTests
 {
+    /// <summary>Time for the player to see what has changed under the pointer.</summary>
+    private const int LookFrames = 30;
+
     private readonly GameHost m_Host = new(seed: 1);
     private readonly Canvas m_Canvas = new();
     private readonly Hand m_Hand;
@@ -55,12 +58,45 @@ public sealed class ElementTests
         m_Host.Step();
         m_Hand.Click(back);
         front.Shown = false;
+        m_Host.Step(LookFrames);
         m_Hand.Click(back);
         m_Host.Step();
         m_Canvas.Add(new Image { Anchor = Anchor.Fill, CatchesPointers = true });
-        m_Host.Step();
+        m_Host.Step(LookFrames);
         m_Hand.Click(back);
         Assert.Equal(["front", "back"], clicks);
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_presses_nothing_behind_a_window_that_closed()
+    {
+        var clicks = new List<string>();
+        var back = m_Canvas.Add(new Button { OnClick = () => clicks.Add("back") });
+        var window = m_Canvas.Add(new Button());
+        window.Clicked += () => window.Shown = false;
+        m_Host.Step();
+        for (var i = 0; i < 3; i++)
+        {
+            m_Hand.Click(back);
+            m_Host.Step(6);
+        }
+
+        Assert.Empty(clicks);
+        m_Host.Step(LookFrames);
+        m_Hand.Click(back);
+        Assert.Equal(["back"], clicks);
+    }
+
+    [Fact]
+    public void Rows_that_follow_each_other_under_the_pointer_can_be_pressed_quickly()
+    {
+        var clicks = 0;
+        var list = m_Canvas.Add(new ScrollView { Size = new Vector2(400) });
+        var rows = Enumerable.Range(0, 3).Select(_ => list.Content.Add(new Button())).ToArray();
+        foreach (var row in rows) row.Clicked += () => (row.Shown, clicks) = (false, clicks + 1);
+        m_Host.Step();
+        foreach (var row in rows) m_Hand.Click(row);
+        Assert.Equal(rows.Length, clicks);
     }
 
     [Fact]

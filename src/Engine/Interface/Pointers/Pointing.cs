@@ -11,11 +11,13 @@ namespace Duneshift.Engine.Interface;
 public static class Pointing
 {
     private static readonly List<PointerPress> m_Presses = [];
+    private static readonly PressSeries m_Series = new();
     private static IHoverHandler? m_Hovered;
 
     static Pointing() => HostReset.Register(() =>
     {
         m_Presses.Clear();
+        m_Series.Forget();
         m_Hovered = null;
     });
 
@@ -41,7 +43,7 @@ public static class Pointing
     private static void Press(int id, Vector2 position)
     {
         Release(id, position);
-        if (At(position) is not { } target) return;
+        if (At(position) is not { } target || (id == 0 && !m_Series.Takes(target, position))) return;
         Focus.OnPointerPressed(target);
         var press = new PointerPress(id, target, position)
         {

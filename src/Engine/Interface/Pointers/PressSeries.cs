@@ -1,0 +1,35 @@
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>
+/// Notices the further presses of a double click. They are meant for what the first one hit, also if that has closed a window and
+/// something else is under the mouse now.
+/// </summary>
+internal sealed class PressSeries
+{
+    private const double MostSecondsBetween = 0.4;
+
+    /// <summary>In window pixels: hands aren't quite still while they click.</summary>
+    private const float MostDistance = 12;
+
+    private IClickHandler? m_Aim;
+    private IDragHandler? m_List;
+    private Vector2 m_Place;
+    private double m_End;
+
+    public void Forget() => (m_Aim, m_List, m_End) = (null, null, 0);
+
+    /// <summary>Whether a press is meant for the element that it hits.</summary>
+    public bool Takes(Element target, Vector2 position)
+    {
+        var aim = target.Object.GetAbove<IClickHandler>();
+        var list = target.Object.GetAbove<IDragHandler>();
+        var isFurther = Clock.Real < m_End && Vector2.Distance(position, m_Place) <= MostDistance;
+        (m_Place, m_End) = (position, Clock.Real + MostSecondsBetween);
+        // The rows of a list may follow each other under the mouse, for example those with rewards to claim.
+        if (isFurther && !ReferenceEquals(aim, m_Aim) && (list == null || !ReferenceEquals(list, m_List))) return false;
+        (m_Aim, m_List) = (aim, list);
+        return true;
+    }
+}
