@@ -16,7 +16,11 @@ public sealed class ConnectionNotice : Canvas
 {
     private const float ShownSeconds = 6;
     private const float SlideSeconds = 0.3f;
-    private const float HiddenY = 120;
+    private const float HiddenY = 80;
+
+    /// <summary>From the screen's edge. With the height, this ends above the titles of the results.</summary>
+    private const float TopMargin = 12;
+    private const float PlateHeight = 60;
     private const float SideMargin = 32;
 
     private readonly Plate m_Plate;
@@ -86,10 +90,10 @@ public sealed class ConnectionNotice : Canvas
     private void Show(string text)
     {
         m_Label.Text = text;
-        m_Plate.Size = new Vector2(m_Label.TextExtent.X + SideMargin * 2, 84);
+        m_Plate.Size = new Vector2(m_Label.TextExtent.X + SideMargin * 2, PlateHeight);
         m_Plate.Shown = true;
         Tweening.Kill(m_Plate, complete: false);
-        m_Plate.MoveYTo(-24, SlideSeconds).With(Ease.OutCubic);
+        m_Plate.MoveYTo(-TopMargin, SlideSeconds).With(Ease.OutCubic);
         m_End?.Cancel();
         m_End = Timers.AfterReal(ShownSeconds, Hide, this);
     }
