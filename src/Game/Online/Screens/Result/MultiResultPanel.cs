@@ -275,9 +275,11 @@ public sealed class MultiResultPanel : Element
         m_Slabs.LeftColor = win switch { true => Palette.Green, false => new Color(173, 3, 39), _ => Palette.Steel };
         m_Slabs.RightColor = win == false ? Palette.Green : Palette.Steel;
         PlayerResultPanel.UpdateStats(
-            win, Race.SessionOvertakeMoney, Race.SessionFinishedMoney, Race.SessionXpEarned, OnlineServicePF.MyXp, MultiplayerManager.UserProfilePicture);
+            win, Race.SessionOvertakeMoney, Race.SessionFinishedMoney, Race.BookedResult?.xp, OnlineServicePF.MyXp, MultiplayerManager.UserProfilePicture);
+        // Who left or lost the line sends their result later, if at all.
+        int? theirXp = Race.SessionXpEarnedOpponent is > 0 and var earned ? earned : null;
         OpponentResultPanel.UpdateStats(
-            !win, Race.SessionOvertakeMoneyOpponent, Race.SessionFinishedMoneyOpponent, Race.SessionXpEarnedOpponent, MultiplayerManager.OpponentXp,
+            !win, Race.SessionOvertakeMoneyOpponent, Race.SessionFinishedMoneyOpponent, theirXp, MultiplayerManager.OpponentXp,
             MultiplayerManager.OpponentProfilePicture);
     }
 

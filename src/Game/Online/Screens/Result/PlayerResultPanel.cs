@@ -100,7 +100,8 @@ public sealed class PlayerResultPanel : Element, ICounter
     /// <param name="win">Nothing for a draw.</param>
     /// <param name="skillCoins">What the driving has earned.</param>
     /// <param name="finishCoins">What the place has earned.</param>
-    public void UpdateStats(bool? win, int skillCoins, int finishCoins, int gainedExp, int totalXp, Texture? photo)
+    /// <param name="gainedExp">Nothing as long as it isn't known.</param>
+    public void UpdateStats(bool? win, int skillCoins, int finishCoins, int? gainedExp, int totalXp, Texture? photo)
     {
         m_Photo.ShowPicture(photo);
         (var color, var key) = win switch
@@ -113,9 +114,9 @@ public sealed class PlayerResultPanel : Element, ICounter
         // There is no result for a race that ended before the start.
         m_Outcome.Text = win == null && GameManager.Instance is { IsCalledOff: true } ? "" : Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         Earnings.Coins = (skillCoins, finishCoins);
-        m_Experience.Text = $"+{gainedExp}";
+        m_Experience.Text = gainedExp is { } gained ? $"+{gained}" : "–";
         var level = Utility.GetLevel(totalXp, out var share, out _, out _);
-        var isSameLevel = Utility.GetLevel(totalXp - gainedExp, out var before, out _, out _) == level;
+        var isSameLevel = Utility.GetLevel(totalXp - (gainedExp ?? 0), out var before, out _, out _) == level;
         (m_Level.Next, m_Level.Value) = ((float)share, isSameLevel ? (float)before : 0);
         if (m_AnalyticsSent || skillCoins + finishCoins <= 0) return;
         m_AnalyticsSent = true;
