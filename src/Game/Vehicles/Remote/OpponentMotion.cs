@@ -27,6 +27,12 @@ internal sealed class OpponentMotion
     /// <summary>In metres. Only a crash moves a car that far at once, and sliding there would look like flying.</summary>
     private const float LongestSlide = 12;
 
+    /// <summary>
+    /// A car that turns out to be further back, for example after its states were held up, slows down to this share of its speed.
+    /// It would roll backwards otherwise.
+    /// </summary>
+    private const float LeastShareOfSpeed = 0.3f;
+
     /// <summary>In m/s². The loser, who is stopped behind the winner, brakes harder and so never runs into this car.</summary>
     private const float RollOutBraking = 4;
 
@@ -97,9 +103,14 @@ internal sealed class OpponentMotion
     /// </summary>
     private float NextGap(VehicleSync state, float target)
     {
-        var gap = m_Place.Z + state.ReceivedSpeed.Z * Clock.StepLength - target;
+        var way = state.ReceivedSpeed.Z * Clock.StepLength;
+        var gap = m_Place.Z + way - target;
         if (MathF.Abs(gap) < LongestSlide)
-            return Maths.SmoothDamp(gap, 0, ref m_CurrentPoszVel, m_SpeedValue.GetWeightedValue(), Clock.StepLength);
+        {
+            var smoothed = Maths.SmoothDamp(gap, 0, ref m_CurrentPoszVel, m_SpeedValue.GetWeightedValue(), Clock.StepLength);
+            return MathF.Max(smoothed, gap - (1 - LeastShareOfSpeed) * MathF.Max(0, way));
+        }
+
         m_CurrentPoszVel = 0;
         return 0;
     }
