@@ -29,6 +29,7 @@ public sealed partial class IngameUI
         MissionManager.Instance.OnMissionBecameClaimable += MissionNotifPanel.Show;
         GameManager.FlashAnimation += FlashImage.Go;
         DeepLinkManager.Instance.LinkActivated += OnDeepLinkActivated;
+        NotificationMessage.Instance.CallWaits += OnFriendCalls;
         if (Race is not { } race) return;
         race.GameStateChanged += OnGameStateChanged;
         race.PlayerCrashed += BreakGlass;
@@ -48,6 +49,7 @@ public sealed partial class IngameUI
         MissionManager.Instance.OnMissionBecameClaimable -= MissionNotifPanel.Show;
         GameManager.FlashAnimation -= FlashImage.Go;
         DeepLinkManager.Instance.LinkActivated -= OnDeepLinkActivated;
+        NotificationMessage.Instance.CallWaits -= OnFriendCalls;
         if (Race is not { } race) return;
         race.GameStateChanged -= OnGameStateChanged;
         race.PlayerCrashed -= BreakGlass;

@@ -3,6 +3,7 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
@@ -324,6 +325,12 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     }
 
     private void OnDeepLinkActivated() => GoToGarage(showAd: false);
+
+    /// <summary>Who reads a result can still go home in time for it.</summary>
+    private void OnFriendCalls(string text, int seconds)
+    {
+        if (Race is { RaceState: EnRaceState.PostFinished }) SystemMessageText.Show(RichText.Escape(text), Vector2.Zero, seconds);
+    }
 
     private void OnLocalizeChanged()
     {

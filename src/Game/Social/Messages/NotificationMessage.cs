@@ -1,8 +1,6 @@
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
-using Duneshift.Game.Race;
-using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Social;
 
@@ -26,6 +24,12 @@ public sealed class NotificationMessage
     private string m_OpenCall = "";
 
     private NotificationMessage() { }
+
+    /// <summary>
+    /// Raised when a friend invites the player to a race while there is no garage to show it in, with the text and the seconds for
+    /// which it can be answered.
+    /// </summary>
+    public event Action<string, int>? CallWaits;
 
     public enum MessageType
     {
@@ -65,12 +69,8 @@ public sealed class NotificationMessage
     {
         var notice = new Notice(message, profileUrl, playerName, epochTime, messageType, data);
         if (IngarageUI.Instance != null) ShowNotification(notice);
-        else if (messageType != MessageType.ChallengeRefused) m_Waiting = notice;
+        else if (messageType != MessageType.ChallengeRefused) KeepWaiting(notice);
         else if (m_Waiting?.Room == notice.Room) m_Waiting = null;
-
-        // Who reads a result can still come home in time for it, until the words have faded.
-        if (messageType == MessageType.ReceivedChallenge && GameManager.Instance is { RaceState: EnRaceState.PostFinished })
-            IngameUI.Instance?.SystemMessageText.Show(RichText.Escape(message), Vector2.Zero, FreshSecondsOfCall);
     }
 
     /// <summary>Shows a waiting message when the player is back in the garage.</summary>
@@ -79,6 +79,12 @@ public sealed class NotificationMessage
         if (m_Waiting is { IsOver: false } notice && Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - notice.Time) < notice.FreshSeconds)
             ShowNotification(notice);
         m_Waiting = null;
+    }
+
+    private void KeepWaiting(Notice notice)
+    {
+        m_Waiting = notice;
+        if (notice.Type == MessageType.ReceivedChallenge) CallWaits?.Invoke(notice.Message, notice.FreshSeconds);
     }
 
     private void ShowNotification(Notice notice)
