@@ -335,6 +335,19 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_rooms_details_are_within_reach_of_the_keys()
+    {
+        OpenRooms();
+        Press(Key.Up);
+        Press(Key.Enter);
+        Assert.True(Popup.IsAnyOpen);
+        Press(Key.Escape);
+        Press(Key.Down);
+        Press(Key.Enter);
+        WaitForRace();
+    }
+
+    [Fact]
     public void Who_drives_with_a_gamepad_can_talk_but_doesnt_stop_the_race_by_accident()
     {
         var said = new List<int>();

@@ -171,9 +171,10 @@ public static class Focus
         var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
         // Something above the end of a wide button isn't to its right.
         if (ahead <= (isInLine ? 1 : Vector2.Dot(marked.Seen.Extent, along) / 2)) return float.MaxValue;
-        // Shorter in line, so that a row can be walked across its gaps. A wide element is ahead over its whole width.
-        var gap = MathF.Max(aside - Vector2.Dot(other.Seen.Extent, across) / 2, 0);
-        return (isInLine ? ahead / 2 : ahead) + 2.5f * gap + 0.5f * aside;
+        // Shorter in line, so that a row can be walked across its gaps.
+        if (isInLine) return (ahead + aside) / 2;
+        var gap = aside - Vector2.Dot(other.Seen.Extent, across) / 2;
+        return ahead + 2.5f * gap + 0.5f * aside;
     }
 
     /// <summary>Elements of the same list can be reached even if they are scrolled out of view.</summary>

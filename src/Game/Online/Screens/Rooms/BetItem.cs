@@ -42,6 +42,13 @@ public sealed class BetItem : RowCard
 
     protected override float RestingScale => 0.8f;
 
+    public override void UpdateMode(bool selected, bool scaleAnimation)
+    {
+        base.UpdateMode(selected, scaleAnimation);
+        // Only on the chosen card, since keys step from card to card.
+        InfoButton.TakesFocus = selected;
+    }
+
     internal void Refresh(RoomViewModel room)
     {
         (m_RoomViewModel, IsLocked) = (room, !room.TrophySatisfied());
