@@ -91,11 +91,12 @@ void look(in Corner corner, inout Looks looks)
         float blind = step(random(id + 2.2), 0.5) * step(1.0 - 0.75 * random(id + 8.4), inPane.y);
         vec3 inside = mix(vec3(0.035, 0.042, 0.05) + 0.05 * inPane.y, vec3(0.36, 0.34, 0.3) * (0.6 + 0.5 * random(id + 5.5)), blind * (kind == SHOP ? 0.25 : 0.7));
         vec3 average = vec3(0.09, 0.095, 0.1);
+        vec3 lamps = room(id, inPane, kind == SHOP);
         if (kind == SHOP)
         {
             // Shops keep their lamps on by day.
-            inside += 0.2 * room(id, inPane, true);
-            looks.glow += room(id, inPane, true) * (0.3 * near * pane * (1.0 - Night));
+            inside += 0.2 * lamps;
+            looks.glow += lamps * (0.3 * near * pane * (1.0 - Night));
             average = vec3(0.2, 0.17, 0.13);
         }
         looks.color = mix(looks.color, mix(average, inside, near), pane);
@@ -106,7 +107,7 @@ void look(in Corner corner, inout Looks looks)
         float share = kind == SHOP ? 0.85 : 0.36 * (storey > 0.8 ? 1.7 : storey < 0.25 ? 0.35 : 1.0);
         share *= smoothstep(0.1, 0.9, Night);
         float lit = mix(share, step(1.0 - share, random(id)), near);
-        looks.glow += mix(vec3(0.55, 0.36, 0.2), room(id, inPane, kind == SHOP), near) * lit * pane * (kind == SHOP ? 1.5 : 2.0);
+        looks.glow += mix(vec3(0.55, 0.36, 0.2), lamps, near) * lit * pane * (kind == SHOP ? 1.5 : 2.0);
 
         looks.color = mix(looks.color, vec3(0.62, 0.6, 0.56), frame * float(kind == HOUSE || kind == SHUTTERS || kind == BALCONY));
         looks.glow *= 1.0 - frame * 0.85;
