@@ -9,9 +9,9 @@ public static partial class OnlineServicePF
 
     public static FixedBundleOffersModel FixedBundleOffersModel { get; private set; } = new();
 
-    /// <summary>Requests the products on sale.</summary>
+    /// <summary>Requests the products on sale. Repeated until it succeeds, since nothing can be bought before.</summary>
     /// <param name="callback">Called with the prices by product and the player's play money, all in cents.</param>
-    public static void GetStoreProducts(Action<Dictionary<string, long>, long> callback) => Ask(
+    public static void GetStoreProducts(Action<Dictionary<string, long>, long> callback) => SendUntilAnswered(
         new GetStoreProductsRequest(), reply => callback(reply.Prices, reply.PlayMoney));
 
     /// <summary>Pays. Exactly one of the two callbacks follows.</summary>

@@ -77,7 +77,10 @@ public sealed partial class IngarageUI
 
     private void OnNoAdsPressed()
     {
-        if (CheckOnline()) PracticeShop.Instance.InitiatePurchase(IAPItems.NoAds);
+        if (!CheckOnline()) return;
+        var shop = PracticeShop.Instance;
+        if (shop.MayBuy(IAPItems.NoAds)) shop.InitiatePurchase(IAPItems.NoAds);
+        else Tell(shop.IsInitialized ? "ID_OnItsWay" : "ID_YouMustBeOnline");
     }
 
     /// <summary>Whether another video may count towards an item today. If not, the player is told.</summary>

@@ -199,6 +199,19 @@ public sealed class CheckoutStoryTests : DealerStory
         Assert.Equal(Localization.Localize("ID_YouMustBeOnline"), Ui.ApprovePanel.InfoText.Text);
     }
 
+    [Fact]
+    public void Adverts_can_be_ended_though_the_prices_got_lost_at_the_login()
+    {
+        Services.Meanwhile = request => Services.LosesAnswers = request == "getStoreProducts";
+        OpenGarage();
+        Click(Ui.NoAdsButton);
+        Assert.Equal(Localization.Localize("ID_YouMustBeOnline"), Ui.InfoPanel.InfoText.Text);
+        (Services.Meanwhile, Services.LosesAnswers) = (null, false);
+        Wait(5);
+        Click(Ui.NoAdsButton);
+        Assert.NotNull(Window);
+    }
+
     private static T Page<T>() => Store.PanelList.OfType<T>().Single();
 
     private static string Told(string key) => Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
