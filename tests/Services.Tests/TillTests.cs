@@ -6,6 +6,7 @@ public sealed class TillTests : IDisposable
 {
     private const string SmallPack = "com.corvane.duneshift.pack1";
     private const string NoAdverts = "com.corvane.duneshift.noads";
+    private const string NoAdvertsBundle = "com.corvane.duneshift.noadsoffer";
 
     private readonly TestServices m_Services = new();
 
@@ -73,11 +74,23 @@ public sealed class TillTests : IDisposable
     public void What_ends_adverts_is_sold_once_and_restored_for_ever()
     {
         var player = PlayerWithSavings();
-        player.Redeem(player.Pay(NoAdverts)["Receipt"]!);
-        Assert.Equal("AlreadyOwned", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = NoAdverts }));
+        var paid = player.Pay(NoAdverts);
+        AssertNotSold(player);
+        player.Redeem(paid["Receipt"]!);
+        AssertNotSold(player);
 
         Assert.Equal(NoAdverts, player.Redeem(Assert.Single(player.OpenReceipts(restore: true))));
         Assert.Equal(["Prius", NoAdverts], player.Cars);
+    }
+
+    [Fact]
+    public void The_end_of_adverts_cannot_be_bought_again_while_its_bundle_is_unopened()
+    {
+        var player = PlayerWithSavings();
+        player.Redeem(player.Pay(NoAdvertsBundle)["Receipt"]!);
+        AssertNotSold(player);
+        player.Ask("redeemFixedBundleOffer");
+        AssertNotSold(player);
     }
 
     [Fact]
@@ -105,6 +118,12 @@ public sealed class TillTests : IDisposable
         Assert.Equal(cents, player.Ask("getStoreProducts")["PlayMoney"]!.GetValue<int>());
         Assert.Equal("InsufficientFunds", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = "com.corvane.duneshift.pack6" }));
         Assert.Equal("NotOnSale", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = "a yacht" }));
+    }
+
+    private static void AssertNotSold(TestPlayer player)
+    {
+        foreach (var product in (string[])[NoAdverts, NoAdvertsBundle])
+            Assert.Equal("AlreadyOwned", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = product }));
     }
 
     private TestPlayer PlayerWithSavings(int days = 100)

@@ -11,7 +11,7 @@ internal static class Goods
     /// <summary>Refuses what can't be had, or not any more.</summary>
     public static void CheckSale(Call call, ProductRow product, string? offer)
     {
-        if (product.EndsAdverts && call.Player.Belongings.Owns(Belongings.NoAdverts))
+        if (product.EndsAdverts && HasPaidForNoAdverts(call))
             throw Refusal.BadRequest("AlreadyOwned", "The player has no adverts as it is");
         if (product.IsOffer && BundleOffers.Of(call).Find(offer)?.TokenId != product.IapId)
             throw Refusal.BadRequest("NotOnSale", $"The offer \"{offer}\" is over");
@@ -27,4 +27,9 @@ internal static class Goods
         player.Wallet.Earn(Currency.Coins, product.GoldAmount, "Bought " + product.IapId);
         player.Wallet.Earn(Currency.Diamonds, product.DiamondAmount, "Bought " + product.IapId);
     }
+
+    /// <summary>Includes a payment whose receipt is still on its way, and a bundle that isn't opened yet.</summary>
+    private static bool HasPaidForNoAdverts(Call call) =>
+        call.Tables.Products.Values.Any(product => product.EndsAdverts && call.Player.Belongings.Owns(product.IapId))
+        || PaymentBook.Open(call).Exists(payment => call.Tables.Products.GetValueOrDefault(payment.Product) is { EndsAdverts: true });
 }
