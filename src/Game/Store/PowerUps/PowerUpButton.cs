@@ -71,7 +71,8 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
         {
             case PowerUpButtonState.NeedBuy:
                 var (sign, tint) = Sum.Money(inDiamonds: model.PriceType == 1);
-                Sum.Draw(painter, line, sign, tint, $"{model.PriceCO + model.PriceDI}", tint, TextSize.Row, TextAlign.Center, leans: false);
+                var price = $"{model.PriceCO + model.PriceDI}";
+                Sum.Draw(painter, line, sign, tint, price, model.IsTooDear ? Palette.Ash : tint, TextSize.Row, TextAlign.Center, leans: false);
                 break;
             case PowerUpButtonState.WaitingConfirm:
                 Write(painter, line, "ID_Confirm", Palette.Orange);

@@ -33,6 +33,9 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
     /// <summary>1 if it costs diamonds, 0 for coins. Also the number of the currency's icon in texts.</summary>
     public int PriceType => PriceDI >= PriceCO ? 1 : 0;
 
+    /// <summary>Whether the player can't afford another one.</summary>
+    public bool IsTooDear => Missing > 0;
+
     public PowerUpButtonState State
     {
         get => _state;
@@ -42,6 +45,12 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
             OnPropertyChanged(nameof(State));
         }
     }
+
+    /// <summary>
+    /// What the player lacks for another one. Includes the stake: without it, the services wouldn't let them start the race.
+    /// </summary>
+    private int Missing =>
+        Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(PriceCO + MultiplayerManager.Stake, PriceDI, out var left) ? 0 : -left;
 
     private VCPrice? Price => OnlineServicePF.PowerUpPrices.GetValueOrDefault(PowerUpType);
 
@@ -58,10 +67,9 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
         switch (State)
         {
             case PowerUpButtonState.NeedBuy or PowerUpButtonState.WaitingConfirm:
-                // Include the stake: without it, the services wouldn't let the player start the race.
-                if (!Inventory.Instance.HasEnoughVirtualCurrencyForItemPrice(PriceCO + MultiplayerManager.Stake, PriceDI, out var difference))
+                if (IsTooDear)
                 {
-                    var missing = $"{TextPictures.Money(inDiamonds: PriceType == 1)}{Math.Abs(difference)}";
+                    var missing = $"{TextPictures.Money(inDiamonds: PriceType == 1)}{Missing}";
                     popUpString = string.Format(null, Localization.Localize("ID_YouNeed", GuiLocalize.CaseType.AllUpper), missing);
                     State = PowerUpButtonState.NeedBuy;
                     return false;
