@@ -54,7 +54,7 @@ public sealed class TourTests : DealerStory
         OpenGarage(isNewcomer: true);
         Click(MainButton);
         Assert.Equal((GarageScreen.Main, true), (Ui.GarageScreen, Ui.Tutorial.IsAtMission));
-        CollectFirstReward();
+        CollectRewards();
         Earn();
         Click(MainButton);
         Assert.Equal((GarageScreen.Main, true), (Ui.GarageScreen, Ui.Tutorial.IsAtDealer));
@@ -177,7 +177,7 @@ public sealed class TourTests : DealerStory
         Buy();
         WaitUntil(() => Ui.GarageScreen == GarageScreen.Main && CurrentCar == "G6");
         Wait(1);
-        CollectFirstReward();
+        CollectRewards();
         Assert.Same(Panel.UpgradePanel.FirstKey, Ui.Tutorial.Target);
         Click(Ui.Tutorial.Target!);
         Wait(1);
@@ -194,8 +194,30 @@ public sealed class TourTests : DealerStory
         Click(Panel.UpgradePanel.FirstKey!);
         Wait(6);
         Assert.False(Registry.TutorialShown);
-        CollectFirstReward();
+        CollectRewards();
         Assert.Equal((SoftTutorialStep.Completed, true), (Registry.SoftTutorialStep, Registry.TutorialShown));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_rewards_can_all_be_collected_before_the_tour_goes_on(bool isFull)
+    {
+        if (isFull) RemoteConfiguration.Receive(new("", new JsonObject { ["SoftTutorialActive"] = "0" }));
+        (Registry.TutorialStep, Registry.SoftTutorialStep) = (TutorialStep.LobbyMission, SoftTutorialStep.Mission);
+        OpenGarage(isNewcomer: true);
+        // Another way of steering pays a reward too.
+        SettingsManager.Instance.SteeringMode = SteeringMode.Wheel;
+        Wait(0.5f);
+        Click(Ui.Tutorial.Target!);
+        Wait(0.5f);
+        foreach (var isLast in new[] { false, true })
+        {
+            Assert.IsType<GainButton>(Ui.Tutorial.Target);
+            Click(Ui.Tutorial.Target);
+            Wait(1);
+            Assert.Equal((isLast, isLast), (Ui.MissionPanel.Closed, isFull ? Ui.Tutorial.IsAtDealer : Registry.SoftMissionClaimed));
+        }
     }
 
     private void Type(string text)
@@ -204,17 +226,17 @@ public sealed class TourTests : DealerStory
         Services.Host.Step(2);
     }
 
-    /// <summary>Presses what the hints point at, up to the first reward.</summary>
-    private void CollectFirstReward()
+    /// <summary>Presses what the hints point at, up to the last reward.</summary>
+    private void CollectRewards()
     {
         var coins = OnlineServicePF.Coins;
-        // The window opens where the reward is.
-        for (var presses = 0; presses < 2; presses++)
+        do
         {
             Click(Ui.Tutorial.Target!);
             Wait(0.5f);
         }
+        while (!Ui.MissionPanel.Closed);
 
-        Assert.Equal((coins + 300, true), (OnlineServicePF.Coins, Ui.MissionPanel.Closed));
+        Assert.InRange(OnlineServicePF.Coins, coins + 300, int.MaxValue);
     }
 }

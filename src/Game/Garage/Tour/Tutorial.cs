@@ -116,9 +116,10 @@ public sealed class Tutorial : Element
         if (IsAtRace) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.gamemode_open);
     }
 
-    /// <summary>Called when the player has claimed a mission's reward. After the first one, the tour continues.</summary>
+    /// <summary>Called when the player has claimed a mission's reward. The tour continues once no other reward waits in the window.</summary>
     public void OnMissionClaimed()
     {
+        if (MissionPanel.CheckIsComplete()) return;
         if (IsAtMission)
         {
             Analytics.Instance.SendFunnelEventV2(FunnelEventV2.missiontutor_end);
