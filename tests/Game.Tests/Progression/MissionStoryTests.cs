@@ -131,6 +131,19 @@ public sealed class MissionStoryTests : GarageStory
         Assert.Equal((GarageScreen.ModeSelection, true), (Ui.GarageScreen, Window.Closed));
     }
 
+    [Fact]
+    public void The_late_result_of_another_race_ends_no_combo()
+    {
+        OpenGarage();
+        var race = new TestRace(host: Services.Host, withInterface: true);
+        race.Cruise(150);
+        Overtake(race, 3);
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 500 });
+        Overtake(race, 1);
+        Assert.False(OnlineServicePF.CareerOvertakeCount > 0);
+        Assert.True(Find(m_Combo).CanCompleteLevel);
+    }
+
     private static IMission Find(MissionKey key) => MissionManager.Instance.GetMission(key);
 
     private static GainButton ClaimButtonOf(MissionKey key) =>

@@ -1,3 +1,5 @@
+using Duneshift.Game.Race;
+
 namespace Duneshift.Game.Progression;
 
 /// <summary>Overtake cars in quick succession.</summary>
@@ -20,5 +22,9 @@ public sealed class TakeoverComboMission : MissionLevel
 
     public override void OnOvertakeComboEnd() => _combo = 0;
 
-    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode) => _combo = 0;
+    /// <summary>The result may arrive late, when the player is already in the next race.</summary>
+    public override void OnGameEnd(EnWinner winner, MissionManager.GameMode mode)
+    {
+        if (GameManager.Instance is not { IsOver: false }) _combo = 0;
+    }
 }
