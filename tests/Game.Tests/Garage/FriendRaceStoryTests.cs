@@ -303,6 +303,15 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Null(OnlineServicePF.GetFriend(other.Id));
     }
 
+    [Fact]
+    public void Nobody_becomes_their_own_friend()
+    {
+        OpenGarage();
+        OnlineServicePF.GenerateFriendInviteLink(invitation => DeepLinkManager.Instance.OnLinkActivated(DeepLinkManager.Site + invitation), () => { });
+        Wait(1);
+        Assert.Equal(Localization.Localize("ID_InviteText"), Ui.ApprovePanel.InfoText.Text);
+    }
+
     [Theory]
     [InlineData("https://play.corvane.example/qz-1v1?j=room&s=elsewhere", true)]
     [InlineData("https://play.corvane.example.evil/qz-1v1?j=room&s=elsewhere", false)]

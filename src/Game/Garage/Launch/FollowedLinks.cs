@@ -64,6 +64,13 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
             m_IsAddingFriend = false;
             var (inviter, invitation) = (Links.FriendInviterId, Links.FriendInvitationId);
             Links.ResetFriendInviteValues();
+            if (inviter == OnlineServicePF.PlayFabId)
+            {
+                // The player has tried their own link: tell what it is for.
+                Tell("ID_Invite", "ID_InviteText");
+                yield break;
+            }
+
             OnlineServicePF.AddFriendFromLink(inviter, invitation, isAdded =>
             {
                 OnlineServicePF.RefreshFriends();
