@@ -26,11 +26,21 @@ public sealed partial class GeneralManager
         if (!m_HasAskedForConfiguration) FetchRemoteConfiguration();
         // The device's own key may still open another account, which the player has replaced with this one.
         if (Registry.LoginType == LoginType.Apple && Registry.AppleIdentityToken is { Length: > 0 } identity)
-            OnlineServicePF.LoginWithApple(identity, null, LoginWithCustomId);
+            OnlineServicePF.LoginWithApple(identity, null, LoginWithoutSignIn);
         else if (Registry.LoginType == LoginType.Facebook && Registry.FacebookAccessToken is { Length: > 0 } token)
-            OnlineServicePF.LoginWithFacebook(token, null, LoginWithCustomId);
+            OnlineServicePF.LoginWithFacebook(token, null, LoginWithoutSignIn);
         else
             LoginWithCustomId();
+    }
+
+    /// <summary>
+    /// Called when the sign-in opens no account any more, for example because the account was deleted on another device. The profile
+    /// mustn't call the next one connected.
+    /// </summary>
+    private void LoginWithoutSignIn()
+    {
+        Registry.ForgetSignIn();
+        LoginWithCustomId();
     }
 
     /// <summary>The id gives access to the player's account, so it is random and not derived from the device.</summary>

@@ -203,16 +203,30 @@ public sealed class AccountStoryTests : DealerStory
     [Fact]
     public void An_account_that_is_deleted_on_a_server_leaves_the_game_at_home_as_it_is()
     {
-        Registry.CustomAuthId = "the key at home";
+        (Registry.CustomAuthId, Registry.LoginType, Registry.FacebookAccessToken) = ("the key at home", LoginType.Facebook, "the sign-in at home");
         OpenGarage();
         (Registry.TutorialStep, Registry.SpeedUnit, Registry.SpeedUnitSet) = (TutorialStep.Completed, SpeedUnit.Mph, true);
         Network.Server = new Uri("https://elsewhere:5080/");
-        Registry.CustomAuthId = "the key there";
+        // No server gets what opens the account on another.
+        Assert.Equal((LoginType.Custom, ""), (Registry.LoginType, Registry.FacebookAccessToken));
+        (Registry.CustomAuthId, Registry.LoginType, Registry.FacebookAccessToken) = ("the key there", LoginType.Facebook, "the sign-in there");
         OnlineServicePF.DeletePlayer();
         Wait(0.5f);
-        Assert.Equal((false, ""), (OnlineServicePF.IsLoggedIn(), Registry.CustomAuthId));
+        Assert.Equal((false, "", LoginType.Custom, ""), (OnlineServicePF.IsLoggedIn(), Registry.CustomAuthId, Registry.LoginType, Registry.FacebookAccessToken));
         Network.Server = null;
+        Assert.Equal((LoginType.Facebook, "the sign-in at home"), (Registry.LoginType, Registry.FacebookAccessToken));
         Assert.Equal(("the key at home", TutorialStep.Completed, SpeedUnit.Mph), (Registry.CustomAuthId, Registry.TutorialStep, Registry.SpeedUnit));
+    }
+
+    [Fact]
+    public void No_new_account_passes_for_connected_after_the_old_one_was_deleted_elsewhere()
+    {
+        OpenGarage();
+        (Registry.LoginType, Registry.FacebookAccessToken) = (LoginType.Facebook, "a sign-in that opens nothing any more");
+        BackendClient.ForgetSession();
+        GeneralManager.Initialize();
+        WaitUntil(OnlineServicePF.IsLoggedIn);
+        Assert.Equal((LoginType.Custom, ""), (Registry.LoginType, Registry.FacebookAccessToken));
     }
 
     [Fact]

@@ -100,11 +100,8 @@ public class TextField : Pressable, IDragHandler
         painter.Frame(area, IsFocused ? Palette.Orange : Palette.Chalk.WithAlpha(0.18f + 0.2f * Hover), IsFocused ? 3 : 2);
         var inner = area.Inset(new Edges(SideMargin, 0));
         painter.Clip(area.Inset(new Edges(SideMargin - 4, 0)));
-        if (Text.Length == 0 && !IsFocused)
-        {
-            painter.Caption(inner, Hint, TextSize.Row, FontWeight.Medium, Palette.Ash, align: TextAlign.Left);
-        }
-        else
+        if (Text.Length == 0) painter.Caption(inner, Hint, TextSize.Row, FontWeight.Medium, Palette.Ash, align: TextAlign.Left);
+        if (Text.Length > 0 || IsFocused)
         {
             var layout = Texts.Lay(Written, Format);
             var start = inner.X - ScrolledBy(layout);

@@ -23,8 +23,8 @@ public static partial class Registry
     private static readonly Setting<bool> m_NewUserDiamondsAnalyticsSent = new("NewUserDiamondsAnalyticsSent", Plain.Flag());
     private static readonly Setting<bool> m_FriendsOnline = new("FriendsOnlineKey", Plain.Flag(true));
     private static readonly Setting<bool> m_FBConnectReturnGaragePropose = new("25", Plain.Flag());
-    private static readonly Setting<bool> m_FacebookLinked = new("FacebookLinked", Plain.Flag());
-    private static readonly Setting<bool> m_AppleLinked = new("AppleLinked", Plain.Flag());
+    private static readonly AccountSetting<bool> m_FacebookLinked = new("FacebookLinked", Plain.Flag());
+    private static readonly AccountSetting<bool> m_AppleLinked = new("AppleLinked", Plain.Flag());
     private static readonly Setting<bool> m_MirrorsChanged = new("MirrorsChanged", Plain.Flag());
 
     public static bool ShowFlag { get => PlayerSettings.ShowFlag.Value; set => PlayerSettings.ShowFlag.Value = value; }

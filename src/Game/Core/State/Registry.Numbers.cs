@@ -20,7 +20,7 @@ public static partial class Registry
     private static readonly Setting<int> m_FBConnectProposeCount = new("24", Plain.Number());
     private static readonly Setting<Quality> m_GarageQuality = new("GarageQuality", Plain.Choice(Quality.Low));
     private static readonly Setting<Quality> m_DealerQuality = new("DealerQuality", Plain.Choice(Quality.Low));
-    private static readonly Setting<LoginType> m_LoginType = new("LoginType", Plain.Choice(State.LoginType.Custom));
+    private static readonly AccountSetting<LoginType> m_LoginType = new("LoginType", Plain.Choice(State.LoginType.Custom));
     private static readonly Setting<TutorialStep> m_TutorialStep =
         new("TutorialStep", Plain.Choice(State.TutorialStep.Initial), flushes: true);
     private static readonly Setting<SoftTutorialStep> m_SoftTutorialStep =

@@ -6,7 +6,7 @@ namespace Duneshift.Game.Core.State;
 
 public static partial class Registry
 {
-    private static readonly Setting<string> m_AppleUserId = new("AppleUserId", Plain.Text());
+    private static readonly AccountSetting<string> m_AppleUserId = new("AppleUserId", Plain.Text());
     private static readonly Setting<string> m_MultiplayerBestRegion = new("MultiplayerBestRegion", Plain.Text("eu"));
     private static readonly Setting<string> m_MultiplayerCluster = new("MultiplayerCluster", Plain.Text());
     private static readonly Setting<DateTime> m_LastLoginDateTime = new("LastLoginDateKey", new StoredForm<DateTime>(
@@ -39,20 +39,20 @@ public static partial class Registry
 
     public static string AppleIdentityToken
     {
-        get => Secret("AppleIdentityToken");
-        set => Secrets.Set("AppleIdentityToken", value);
+        get => Secret(KeyHere("AppleIdentityToken"));
+        set => Secrets.Set(KeyHere("AppleIdentityToken"), value);
     }
 
     public static string FacebookAccessToken
     {
-        get => Secrets.Get(FacebookTokenKey);
-        set => Secrets.Set(FacebookTokenKey, value);
+        get => Secrets.Get(KeyHere("FacebookAccessToken"));
+        set => Secrets.Set(KeyHere("FacebookAccessToken"), value);
     }
 
     /// <summary>True if the game runs its own services, whose accounts are stored in the player's data folder.</summary>
     private static bool IsAtHome => Network.Server == null;
 
-    private static string CustomAuthIdKey => Network.Server is { } server ? CustomAuthIdKeyAt(server.Authority) : "CustomAuthId";
+    private static string CustomAuthIdKey => KeyHere("CustomAuthId");
 
     /// <summary>
     /// Finds the player's key for this server under its earlier addresses, since servers at home often get a new one. If there is
@@ -63,12 +63,24 @@ public static partial class Registry
         if (Network.OtherAddresses is not { } addresses) return false;
         var key = "";
         foreach (var address in addresses)
-            if (key.Length == 0 && !Secrets.TryGet(CustomAuthIdKeyAt(address), out key)) return false;
+            if (key.Length == 0 && !Secrets.TryGet(KeyAt("CustomAuthId", address), out key)) return false;
         CustomAuthId = key.Length > 0 ? key : Guid.NewGuid().ToString();
         return true;
     }
 
-    private static string CustomAuthIdKeyAt(string address) => "CustomAuthId " + address;
+    /// <summary>Forgets the sign-in that opened the account, so that only the device's own key does.</summary>
+    public static void ForgetSignIn()
+    {
+        LoginType = LoginType.Custom;
+        FacebookLinked = AppleLinked = false;
+        AppleUserId = AppleIdentityToken = FacebookAccessToken = "";
+        Save();
+    }
+
+    /// <summary>The name under which something is stored that belongs to the player's account on the present server.</summary>
+    internal static string KeyHere(string key) => Network.Server is { } server ? KeyAt(key, server.Authority) : key;
+
+    private static string KeyAt(string key, string address) => $"{key} {address}";
 
     /// <summary>Moves a value that an older version stored in the plain preferences to the secret storage.</summary>
     private static string Secret(string key, bool staysInFolder = false)

@@ -14,8 +14,6 @@ public static partial class Registry
     /// <summary>The car that every player has from the start.</summary>
     public const string FirstCar = "Prius";
 
-    private const string FacebookTokenKey = "FacebookAccessToken";
-
     private static readonly string[] m_MileCountries = ["US", "GB", "LR"];
 
     // These read as they were when the run started; each save writes the running version, and that it was not the first run.
@@ -165,13 +163,19 @@ public static partial class Registry
     }
 
     /// <summary>
-    /// Removes a deleted account from the device: for an account on a server only its key, otherwise everything, since the other
+    /// Removes a deleted account from the device: for an account on a server only its keys, otherwise everything, since the other
     /// values belong to the game at home.
     /// </summary>
     public static void ForgetAccount()
     {
-        if (Network.Server == null) DeleteAll();
-        else Secrets.Delete(CustomAuthIdKey);
+        if (Network.Server == null)
+        {
+            DeleteAll();
+            return;
+        }
+
+        Secrets.Delete(CustomAuthIdKey);
+        ForgetSignIn();
     }
 
     /// <summary>Deletes everything that is stored about the player.</summary>
@@ -181,8 +185,7 @@ public static partial class Registry
         _ = (GameVersionOld, OwnedCars);
         Preferences.DeleteAll();
         Secrets.Delete(CustomAuthIdKey);
-        Secrets.Delete("AppleIdentityToken");
-        Secrets.Delete(FacebookTokenKey);
+        AppleIdentityToken = FacebookAccessToken = "";
         foreach (var setting in IBufferedSetting.All) setting.Forget();
     }
 

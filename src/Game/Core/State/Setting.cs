@@ -40,11 +40,13 @@ public class Setting<T>
         var isNew = !Equals(Value, value);
         Value = value;
         Registry.Save();
-        if (isNew) Guard.Tell(m_Key, Changed);
-        Guard.Tell(m_Key, Chosen);
+        if (isNew) Guard.Tell(Key, Changed);
+        Guard.Tell(Key, Chosen);
     }
 
-    protected T Read() => m_Form.Read(Preferences.GetText(m_Key));
+    protected virtual string Key => m_Key;
 
-    protected void Write(T value) => Preferences.Set(m_Key, m_Form.Write(value));
+    protected T Read() => m_Form.Read(Preferences.GetText(Key));
+
+    protected void Write(T value) => Preferences.Set(Key, m_Form.Write(value));
 }

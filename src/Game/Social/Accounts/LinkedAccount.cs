@@ -27,11 +27,8 @@ internal static class LinkedAccount
     /// <summary>Removes the sign-in, so that only this device opens the account.</summary>
     public static void Unlink(LoginType kind, Action unlinked) => LinkDevice(() =>
     {
-        Registry.LoginType = LoginType.Custom;
         SignInOf(kind).Forget();
-        if (kind == LoginType.Apple) (Registry.AppleLinked, Registry.AppleUserId, Registry.AppleIdentityToken) = (false, "", "");
-        else (Registry.FacebookLinked, Registry.FacebookAccessToken) = (false, "");
-        Registry.Save();
+        Registry.ForgetSignIn();
         if (kind == LoginType.Apple) OnlineServicePF.UnlinkApple(unlinked);
         else OnlineServicePF.UnlinkFacebook(unlinked);
     });

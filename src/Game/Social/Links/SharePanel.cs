@@ -32,7 +32,7 @@ public sealed class SharePanel : Popup
             Children =
             [
                 new Image { Dock = Anchor.Left, X = 22, Size = new Vector2(32), Icon = Icons.Link, Color = Palette.Paper },
-                m_LinkText = new Label { Anchor = Anchor.Fill, Margin = new Edges(72, 0, 22, 0), FontSize = TextSize.Button },
+                m_LinkText = new Label { Anchor = Anchor.Fill, Margin = new Edges(72, 0, 22, 0), FontSize = TextSize.Button, Wraps = true },
             ],
         },
         CopyButton = new MainButton { Anchor = Anchor.Bottom, Y = 132, Size = new Vector2(420, 104), Icon = Icons.Copy, OnClick = OnCopyPressed }
