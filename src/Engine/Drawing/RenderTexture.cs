@@ -26,8 +26,12 @@ public sealed class RenderTexture : Texture
     /// </summary>
     public void Read(Action<byte[]> reader) => m_Reader += reader;
 
+    /// <summary>Whether a camera has drawn into it. Until then it is black.</summary>
+    internal bool HasPicture { get; private set; }
+
     internal void HandOver(RenderTarget drawn)
     {
+        HasPicture = true;
         if (m_Reader is not { } reader) return;
         m_Reader = null;
         reader(drawn.Read());

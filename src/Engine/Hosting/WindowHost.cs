@@ -95,9 +95,11 @@ public class WindowHost : GameHost, IDisposable
     }
 
     /// <summary>Draws the current state of the game and shows it.</summary>
-    /// <returns>False if the window already shows it.</returns>
+    /// <returns>False if the window already shows it, or if a new scene has nothing to show yet.</returns>
     public bool Draw()
     {
+        // Its cameras aren't in place yet, and the interface is still that of the previous scene.
+        if (SceneLoader.IsBeginning) return false;
         if (Screen.HasPhotographers) m_Painter.ShowAgain();
         BeginLoading();
         if (!Paint(isHurried: true)) return false;

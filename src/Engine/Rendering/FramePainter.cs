@@ -318,7 +318,7 @@ internal sealed class FramePainter : IDisposable
 
     /// <summary>Below the highest quality, and without a graphics card, mirrors are only drawn in every other picture.</summary>
     private bool MayWait(RenderTexture texture) =>
-        texture is { HoldsLight: true, Uploaded: not null } && (PictureQuality.Level < PictureQuality.High || IsSoftware) && m_Pictures % 2 == 0;
+        texture is { HoldsLight: true, HasPicture: true } && (PictureQuality.Level < PictureQuality.High || IsSoftware) && m_Pictures % 2 == 0;
 
     private void UseWindow()
     {

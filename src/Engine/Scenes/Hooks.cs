@@ -36,6 +36,8 @@ internal static class Hooks
 
     public static void RunLateFrame()
     {
+        // What this frame has switched on is in the next picture, and must have its place there.
+        StartPending();
         foreach (var component in m_LateFrame.BeginPass())
             if (component.Running && component.WasStarted) Guard.Call("A hook", component, static c => c.OnLateFrame());
     }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Scenes;
 
@@ -13,6 +14,7 @@ public static class SceneLoader
     private static readonly List<SceneLoad> m_Loads = [];
     private static readonly List<Scene> m_Additive = [];
     private static readonly List<SceneObject> m_Leaving = [];
+    private static int m_ActivatedInFrame = -1;
 
     static SceneLoader() => HostReset.Register(() =>
     {
@@ -20,6 +22,7 @@ public static class SceneLoader
         m_Loads.Clear();
         m_Additive.Clear();
         m_Leaving.Clear();
+        m_ActivatedInFrame = -1;
         SceneChanged = null;
     });
 
@@ -27,6 +30,9 @@ public static class SceneLoader
     public static event Action<string>? SceneChanged;
 
     public static IReadOnlyList<Scene> AdditiveScenes => m_Additive;
+
+    /// <summary>Whether a scene has just been activated and still waits for its first frame.</summary>
+    internal static bool IsBeginning => m_ActivatedInFrame == Clock.Frame;
 
     /// <summary>
     /// Registers a scene. The builder creates its objects and yields its progress (0 to 1) between portions of work.
@@ -123,6 +129,7 @@ public static class SceneLoader
             Scene.Current = load.Scene;
         }
 
+        m_ActivatedInFrame = Clock.Frame;
         load.Scene.Activate();
         load.Done = true;
         if (!load.Additive) SceneChanged?.Invoke(load.Scene.Name);

@@ -66,6 +66,20 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void The_last_picture_stays_until_a_new_scene_has_had_its_first_frame()
+    {
+        SceneLoader.Register("next", scene => scene.Add("eye").Add<Camera>());
+        m_Host.Step();
+        Assert.True(m_Host.Draw());
+        SceneLoader.Load("next");
+        m_Host.Step();
+        Assert.Equal("next", Scene.Current.Name);
+        Assert.False(m_Host.Draw());
+        m_Host.Step();
+        Assert.True(m_Host.Draw());
+    }
+
+    [Fact]
     public void Later_cameras_draw_over_earlier_ones_and_see_only_their_layers()
     {
         PutSigns(z: 5);

@@ -30,6 +30,17 @@ public sealed class SceneTests
     }
 
     [Fact]
+    public void What_a_frame_switches_on_has_started_and_taken_its_place_before_the_picture()
+    {
+        var place = Scene.Current.Add("place");
+        place.Active = false;
+        place.Add<Witness>();
+        Timers.AfterReal(0, () => place.Active = true);
+        m_Host.Step();
+        Assert.Equal(["created", "enabled", "started", "late"], m_Events);
+    }
+
+    [Fact]
     public void Five_physics_steps_fall_into_six_frames()
     {
         Scene.Current.Add("place").Add<Witness>();

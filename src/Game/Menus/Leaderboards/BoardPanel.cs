@@ -165,6 +165,7 @@ public sealed class BoardPanel : Element
     private void Refresh()
     {
         ShowOwnRow();
+        UpdateNextResetText();
         foreach (var row in Rows.ToList())
             if (row.Item is { } old && Board.GetLeaderboardItem(old.Position) is { } item && item != old) Show(row, item);
         // Other players may be in these places now.

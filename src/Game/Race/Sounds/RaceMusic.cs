@@ -9,6 +9,11 @@ public sealed class RaceMusic : Component
 {
     private const float QuietVolume = 0.3f;
 
+    /// <summary>
+    /// Seconds from the finish until tyres and fanfare fade. Without music it would be silent from then to the result.
+    /// </summary>
+    private const float SecondsToHalt = 2.5f;
+
     private Music? m_Music;
 
     [NotTemplateData]
@@ -17,8 +22,9 @@ public sealed class RaceMusic : Component
     protected override void OnFrame()
     {
         var isResult = Race.RaceState == EnRaceState.PostFinished;
+        var hasHalted = Race.RaceState == EnRaceState.Finished && Clock.Now > Race.FinishTime + SecondsToHalt;
         // The offer to drive on after a crash holds the race, too.
-        if (isResult || Race.RaceState == EnRaceState.Paused || Race.IsFakePaused) Play(isResult ? 1 : QuietVolume);
+        if (isResult || hasHalted || Race.RaceState == EnRaceState.Paused || Race.IsFakePaused) Play(isResult ? 1 : QuietVolume);
         // If the player declines that offer, the result follows a second later, and the same music would begin anew.
         else if (!Race.IsOver) Stop();
     }

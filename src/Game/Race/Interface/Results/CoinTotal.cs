@@ -26,5 +26,6 @@ public sealed class CoinTotal : Element
     /// <summary>Where coins begin to fly.</summary>
     public Element Sign { get; }
 
-    protected override void OnFrame() => Sign.X = -Amount.TextExtent.X - 58;
+    /// <summary>Only now has the amount counted on.</summary>
+    protected override void OnLateFrame() => Sign.X = -Amount.TextExtent.X - 58;
 }

@@ -10,8 +10,11 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The result of an endless race: its coins by source, the score, and the way to the next try.</summary>
 public sealed partial class SinglePanel : ResultPanel
 {
-    /// <summary>Rows wait here, outside the screen, for their turn.</summary>
-    private const float RowStart = -900;
+    /// <summary>Rows come from outside the screen.</summary>
+    private const float RowWay = 1000;
+
+    /// <summary>The figures share a line, and none may cross those before it.</summary>
+    private const float FigureWay = 70;
 
     private int m_Multiplier = 1;
     private bool m_AnalyticsSent;
@@ -101,10 +104,10 @@ public sealed partial class SinglePanel : ResultPanel
         ScoreGroup.Arrange();
         m_FinishSequence?.Kill();
         var sequence = new Sequence();
-        foreach (var row in (ResultRow[])[OpposingLaneMain, Overtakes, Distance]) SlideIn(sequence, row, row.Amount);
-        SlideIn(sequence, LineSeperator, null);
-        SlideIn(sequence, Total, TotalGoldText);
-        foreach (var figure in (ResultFigure[])[Score, Best, Rank, Experience]) SlideIn(sequence, figure, figure.Number);
+        foreach (var row in (ResultRow[])[OpposingLaneMain, Overtakes, Distance]) SlideIn(sequence, row, row.Amount, RowWay);
+        SlideIn(sequence, LineSeperator, null, RowWay);
+        SlideIn(sequence, Total, TotalGoldText, RowWay);
+        foreach (var figure in (ResultFigure[])[Score, Best, Rank, Experience]) SlideIn(sequence, figure, figure.Number, FigureWay);
         sequence.AppendCallback(() =>
         {
             IngameUI.Instance?.Animate(true, GoldFlyRect, m_Multiplier * (GameManager.Instance?.SessionTotalMoney ?? 0));
@@ -114,13 +117,13 @@ public sealed partial class SinglePanel : ResultPanel
         m_FinishSequence = sequence;
     }
 
-    private static void SlideIn(Sequence sequence, Element row, CountingLabel? number)
+    private static void SlideIn(Sequence sequence, Element row, CountingLabel? number, float way)
     {
         if (!row.Shown) return;
         var place = row.X;
-        row.X = RowStart;
+        (row.X, row.Alpha) = (place - way, 0);
         if (number != null) sequence.AppendCallback(number.Count);
-        sequence.Append(row.MoveXTo(place, 0.3f).With(Ease.OutCubic));
+        sequence.Append(row.MoveXTo(place, 0.3f).With(Ease.OutCubic)).Join(row.FadeTo(1, 0.3f));
     }
 
     /// <summary>The title makes room for what matters more, and the screen turns gold.</summary>
