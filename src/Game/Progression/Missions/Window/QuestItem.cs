@@ -36,6 +36,7 @@ public sealed class QuestItem : Element
     private readonly Image m_Tick;
     private IMission m_Mission;
     private Tween? m_Slide;
+    private Tween? m_Fade;
 
     public QuestItem(IMission mission)
     {
@@ -96,7 +97,10 @@ public sealed class QuestItem : Element
             if (field == value) return;
             field = value;
             Reachable = !value;
-            this.FadeTo(value ? 0 : 1, FadeSeconds);
+            m_Fade?.Kill();
+            // A quick answer comes before it has faded away.
+            if (!value) Alpha = 0;
+            m_Fade = this.FadeTo(value ? 0 : 1, FadeSeconds);
         }
     }
 
@@ -116,12 +120,13 @@ public sealed class QuestItem : Element
         ShowState(mission);
     }
 
-    /// <summary>Moves to a position in the list, measured from the top.</summary>
+    /// <summary>Moves to a position in the list, measured from the top. After a claim it appears there, instead of crossing other rows.</summary>
     public void MoveTo(float place)
     {
         if (m_Slide is not { IsPlaying: true } && Y == -place) return;
         m_Slide?.Kill();
-        m_Slide = this.MoveYTo(-place, SlideSeconds).With(Ease.OutCubic);
+        if (Alpha == 0) Y = -place;
+        else m_Slide = this.MoveYTo(-place, SlideSeconds).With(Ease.OutCubic);
     }
 
     private void ShowProgress(UIMissionBarData bar)
