@@ -152,6 +152,8 @@ public sealed class QuestItem : Element
         m_HeaderBG.Color = isRestartable ? m_Restartable : isClaimable || isDone ? m_Complete : m_InProgress;
         m_Frame.Color = Palette.Chalk.WithAlpha(isClaimable ? 0.15f : 0.07f);
         m_Frame.FrameColor = mission.FrameType == MissionFrameType.Big ? Palette.Paper : Color.Clear;
+        // Without the bar, the short text is level with what stands beside it.
+        m_QuestText.Y = isDone && m_Layout == QuestLayout.Short ? -m_Layout.Height / 2 : -m_Layout.Text.Center.Y;
         m_QuestText.Color = isDone || m_Layout == QuestLayout.Achievement ? Palette.Paper : Palette.Chalk;
         m_RewardText.Color = isDone ? Palette.Ash : Palette.Chalk;
         m_RewardText.Text = isDone ? Localization.Localize("ID_Claimed") : mission.GetReward().Tell();
