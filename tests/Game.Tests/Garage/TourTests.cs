@@ -220,6 +220,20 @@ public sealed class TourTests : DealerStory
         }
     }
 
+    [Fact]
+    public void A_refused_reward_does_not_hold_the_tour()
+    {
+        RemoteConfiguration.Receive(new("", new JsonObject { ["SoftTutorialActive"] = "0" }));
+        Registry.TutorialStep = TutorialStep.LobbyMission;
+        OpenGarage(isNewcomer: true);
+        Click(Ui.Tutorial.Target!);
+        Wait(0.5f);
+        Services.Reachable = false;
+        Click(Ui.Tutorial.Target!);
+        Wait(1);
+        Assert.Equal((true, true), (Ui.MissionPanel.Closed, Ui.Tutorial.IsAtDealer));
+    }
+
     private void Type(string text)
     {
         Input.Send(new InputEvent(InputKind.Text, Text: text));

@@ -40,5 +40,9 @@ internal sealed class MissionNews(IngarageUI ui)
         ui.MissionPanel.UpdateMissionExclamation(true);
     }
 
-    private void OnMissionClaimRefused(string reason) => ui.InfoPanel.OpenPanel(reason, autoHide: true);
+    private void OnMissionClaimRefused(string reason)
+    {
+        ui.InfoPanel.OpenPanel(reason, autoHide: true);
+        ui.Tutorial.LeaveMissions();
+    }
 }

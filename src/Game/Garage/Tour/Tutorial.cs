@@ -120,20 +120,25 @@ public sealed class Tutorial : Element
     public void OnMissionClaimed()
     {
         if (MissionPanel.CheckIsComplete()) return;
-        if (IsAtMission)
-        {
-            Analytics.Instance.SendFunnelEventV2(FunnelEventV2.missiontutor_end);
-            Registry.TutorialStep = TutorialStep.CarDealer;
-            Ui.MissionPanel.ClosePanel();
-            GoNextTutorial();
-        }
-
+        LeaveMissions();
         if (!Config.Instance.GetSoftTutorialActive() || Registry.SoftMissionClaimed) return;
         Registry.SoftMissionClaimed = true;
         Analytics.Instance.SendFunnelEventV3(FunnelEventV3.mission_claimed);
         if (!Ui.MissionPanel.Closed) Ui.MissionPanel.OpenClosePanel();
         if (Registry.SoftTutorialStep == SoftTutorialStep.Mission) Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;
         LeaveSoftUpgradeStep();
+    }
+
+    /// <summary>
+    /// Ends the step at the missions, when the rewards are collected or one was refused: the player can't go elsewhere before.
+    /// </summary>
+    public void LeaveMissions()
+    {
+        if (!IsAtMission) return;
+        Analytics.Instance.SendFunnelEventV2(FunnelEventV2.missiontutor_end);
+        Registry.TutorialStep = TutorialStep.CarDealer;
+        Ui.MissionPanel.ClosePanel();
+        GoNextTutorial();
     }
 
     /// <summary>Ends the step at the dealer's, when the player has bought a car or can't afford one.</summary>
