@@ -125,6 +125,9 @@ public sealed class ChallengeStoryTests : GarageStory
     {
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Assert.Equal((true, level), (GameManager.IsChallenge, GameManager.CurrentChallengeModeLevelIndex));
+        // The first picture of the race shows its goal already.
+        var goal = IngameUI.Instance!.HUDPanel.ChallengeHUD;
+        Assert.Equal((true, (long)MathF.Round(Race.TimeRemaining * 10)), (goal.CheckpointText.Text.Length > 0, goal.CheckpointTimeText.Value));
     }
 
     private void WaitForResult()

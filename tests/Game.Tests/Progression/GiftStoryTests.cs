@@ -67,6 +67,22 @@ public sealed class GiftStoryTests : GarageStory
     }
 
     [Fact]
+    public void A_gift_that_becomes_due_while_its_page_is_open_is_what_the_next_key_press_takes()
+    {
+        ComeHome(hasGift: true);
+        Take(byPointer: false);
+        Wait(4);
+        Ui.OnRewardedPressed();
+        Gifts.GiftTabPanel.OnTabClick((int)GiftTabType.Daily);
+        Services.Time.Pass(TimeSpan.FromHours(24.1));
+        OnlineServicePF.GetTime();
+        Wait(1);
+        Press(Key.Enter);
+        Wait(3);
+        Assert.Equal((1500, 35), Balances);
+    }
+
+    [Fact]
     public void A_gift_that_cannot_be_had_keeps_nobody_in_its_window()
     {
         ComeHome(hasGift: true);

@@ -145,7 +145,7 @@ public sealed class DailyPanel : Element, ILocalized
     {
         if (Clock.Frame % FramesBetweenLooks != 0) return;
         // Another day may have begun meanwhile.
-        if (GiftWeek.Now() is var now && (now.IsDue, now.Taken, now.IsFirst) != (m_Week.IsDue, m_Week.Taken, m_Week.IsFirst)) Refresh();
+        if (GiftWeek.Now() is var now && (now.IsDue, now.Taken, now.IsFirst) != (m_Week.IsDue, m_Week.Taken, m_Week.IsFirst)) OpenPanel();
         m_Week = now;
         UpdateRemainingText();
     }

@@ -13,6 +13,7 @@ public sealed class GiftReveal : Element
     private const float LineHeight = 132;
     private const float SecondsShown = 1.7f;
 
+    private readonly Image m_Shade;
     private readonly Confetti m_Confetti;
     private readonly Element m_Content;
     private readonly Label m_Caption;
@@ -24,6 +25,7 @@ public sealed class GiftReveal : Element
         (Anchor, Shown, Reachable) = (Anchor.Fill, false, false);
         Children =
         [
+            m_Shade = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.8f) },
             m_Confetti = new Confetti(),
             m_Content = new Element
             {
@@ -55,12 +57,15 @@ public sealed class GiftReveal : Element
             AddLine($"{TextPictures.FullTank} {RewardWords.Hours(minutes)}", Palette.Gold);
 
         (Shown, m_Content.Alpha, m_Content.Scale) = (true, 1, new Vector2(0.4f));
+        // A car's picture would be lost among the cars in the garage. Coins fly to their balance, which must stay bright.
+        m_Shade.Alpha = earned.EarnedItems.Count > 0 ? 1 : 0;
         m_Confetti.Burst(m_Content.Position);
         SoundManager.Instance.Celebrate(MenuSound.Gift);
         m_Sequence = new Sequence()
             .Append(m_Content.ScaleTo(1, 0.3f).With(Ease.OutBack))
             .AppendInterval(SecondsShown)
             .Append(m_Content.FadeTo(0, 0.3f))
+            .Join(m_Shade.FadeTo(0, 0.3f))
             .AppendCallback(() => Shown = false);
 
         void Fly(AnimationCurrencyType type, int amount, Color color)

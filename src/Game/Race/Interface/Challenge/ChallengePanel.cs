@@ -51,7 +51,7 @@ public sealed class ChallengePanel : Element
 
     public void AnimateFinish() => m_Strip.DriveOut();
 
-    protected override void OnStarted()
+    protected override void OnCreated()
     {
         m_Strip.Shown = Level.GetChallengeLevelType() != ChallengeLevelType.Overtake;
         if (GameManager.Instance is not { } race) return;

@@ -137,9 +137,10 @@ public sealed class ChallengeResultPanel : ResultPanel
         var count = Math.Min(rewards.Count, GameManager.ChallengeModeLevelsData.Levels.Count);
         for (var i = 0; i < count; i++)
         {
-            var item = Content.Add(new ChallengeModeItem(i, rewards[i]) { Dock = Anchor.Left });
-            item.X = i * ChallengeModeItem.Step;
-            m_ChallengeModeItems.Add(item);
+            m_ChallengeModeItems.Add(Content.Add(new ChallengeModeItem(i, rewards[i])
+            {
+                Anchor = Anchor.Left, X = (i + 0.5f) * ChallengeModeItem.Step,
+            }));
         }
     }
 

@@ -10,10 +10,16 @@ public abstract class RaceDisplay : Element
 
     protected GameManager? Race { get; private set; }
 
-    protected override void OnStarted()
+    protected override void OnCreated()
     {
         Race = GameManager.Instance;
         if (Race != null) Listen(Race);
+    }
+
+    /// <summary>Otherwise the picture in which it appears would show nothing of the race yet.</summary>
+    protected override void OnEnabled()
+    {
+        if (Race is { Alive: true, RaceState: not EnRaceState.Preparing } race) Show(race);
     }
 
     protected override void OnFrame()

@@ -58,6 +58,7 @@ public sealed class SpeedDisplay : RaceDisplay
 
     protected override void OnCreated()
     {
+        base.OnCreated();
         CheckSpeedUnit();
         SettingsManager.Instance.OnSpeedUnitSettingChanged += CheckSpeedUnit;
     }
