@@ -55,11 +55,15 @@ internal static class CarFinishes
 
     public static Finish Tyre { get; } = Part("tyre", new PartLook(new Vector3(0.022f, 0.022f, 0.023f), 0.8f));
 
-    public static Finish Rim { get; } = Part("rim", new PartLook(new Vector3(0.58f, 0.585f, 0.6f), 0.26f) { Metal = 0.9f });
+    /// <summary>Slightly warm, because its lower half mirrors the blue of the upper sky.</summary>
+    public static Finish Rim { get; } = Part("rim", new PartLook(new Vector3(0.59f, 0.57f, 0.54f), 0.42f) { Metal = 0.75f });
 
     public static Finish DarkRim { get; } = Part("dark rim", new PartLook(new Vector3(0.1f, 0.1f, 0.11f), 0.35f) { Metal = 0.7f, Coat = 0.2f });
 
-    public static Finish Disc { get; } = Part("brake disc", new PartLook(new Vector3(0.42f, 0.4f, 0.37f), 0.45f) { Metal = 0.45f });
+    /// <summary>Of plain wheels.</summary>
+    public static Finish Steel { get; } = Part("pressed steel", new PartLook(new Vector3(0.42f, 0.4f, 0.37f), 0.45f) { Metal = 0.45f });
+
+    public static Finish Disc { get; } = Part("brake disc", new PartLook(new Vector3(0.17f, 0.165f, 0.16f), 0.4f) { Metal = 0.6f });
 
     public static Finish Caliper { get; } = Part("brake calliper", new PartLook(new Vector3(0.55f, 0.06f, 0.03f), 0.4f) { Coat = 0.7f });
 

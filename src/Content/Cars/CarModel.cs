@@ -82,9 +82,10 @@ internal static class CarModel
             springs.Size = new Vector3(design.Shape.HalfWidth * 2, 0.5f, length);
             springs.Wheels =
             [
-                .. chassis.Wheels.Select(wheel => new SpringWheel
+                .. chassis.Wheels.Select((wheel, i) => new SpringWheel
                 {
                     Place = wheel,
+                    Brake = chassis.Brakes.ElementAtOrDefault(i),
                     Radius = design.Shape.WheelRadius,
                     Steers = wheel.LocalPosition.Z > 0,
                     HasHandbrake = wheel.LocalPosition.Z < 0,

@@ -77,7 +77,9 @@ internal sealed class Daylight
 
     private float At(Vertex vertex)
     {
+        // From within a part that sticks out nearby, such as a splitter, no light would be seen at all.
         var start = vertex.Position + vertex.Normal * (Cell * 2);
+        if (IsSolidAt(start)) start += vertex.Normal * Cell;
         var (light, all) = (0f, 0f);
         foreach (var direction in m_Directions)
         {
@@ -105,6 +107,13 @@ internal sealed class Daylight
         }
 
         return direction.Y < -0.05f ? GroundLight : 1;
+    }
+
+    private bool IsSolidAt(Vector3 point)
+    {
+        var cell = (point - m_From) / Cell;
+        var (x, y, z) = ((int)cell.X, (int)cell.Y, (int)cell.Z);
+        return cell is { X: >= 0, Y: >= 0, Z: >= 0 } && x < m_Size.X && y < m_Size.Y && z < m_Size.Z && m_IsSolid[Index(x, y, z)];
     }
 
     private void Fill(MeshDraft draft, uint a, uint b, uint c)

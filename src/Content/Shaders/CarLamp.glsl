@@ -8,5 +8,6 @@ void look(in Corner corner, inout Looks looks)
 {
     looks.color = Color.rgb * 0.4;
     looks.roughness = 0.3;
-    looks.glow = Color.rgb * (Base + _Intensity * 0.27);
+    // The position light is too weak to be noticed by day.
+    looks.glow = Color.rgb * (Base + 1.6 * Night + _Intensity * 0.27);
 }

@@ -13,11 +13,15 @@ public sealed class SpringCar : Component
     private const float Gravity = 9.81f;
     private const float StopStiffness = 10;
 
+    /// <summary>How fast the wheels can be seen to steer, in radians per second.</summary>
+    private const float SteeringPace = 2;
+
     /// <summary>Height of the centre of mass above the object's origin.</summary>
     private const float CenterHeight = 0.45f;
 
     private Vector3 m_Center;
     private Quaternion m_Rotation;
+    private float m_ShownSteering;
     private Vector3 m_Inertia;
     private (Vector3 Position, Quaternion Rotation) m_Previous;
     private (Vector3 Position, Quaternion Rotation) m_Simulated;
@@ -127,6 +131,7 @@ public sealed class SpringCar : Component
     {
         var force = Force with { Y = Force.Y - Gravity * Mass };
         var torque = Vector3.Zero;
+        m_ShownSteering += Math.Clamp(Steering - m_ShownSteering, -SteeringPace * seconds, SteeringPace * seconds);
         foreach (var wheel in Wheels) PushBy(wheel, seconds, ref force, ref torque);
 
         Velocity += force / Mass * seconds;
@@ -182,9 +187,11 @@ public sealed class SpringCar : Component
     private void ShowWheel(SpringWheel wheel, float length, float seconds)
     {
         if (!wheel.Place.Exists()) return;
-        var turn = Maths.AngleAxis(wheel.Spin * seconds * Maths.ToDegrees, Vector3.UnitX);
-        wheel.Place.LocalRotation = Quaternion.Normalize(wheel.Place.LocalRotation * turn);
-        var height = Travel - Sag - length;
-        wheel.Place.Position = Object.ToWorldPoint(wheel.Hub + new Vector3(0, height, 0));
+        wheel.Roll = (wheel.Roll + wheel.Spin * seconds) % MathF.Tau;
+        var heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, wheel.Steers ? m_ShownSteering : 0);
+        var place = Object.ToWorldPoint(wheel.Hub + new Vector3(0, Travel - Sag - length, 0));
+        wheel.Place.Position = place;
+        wheel.Place.LocalRotation = heading * Quaternion.CreateFromAxisAngle(Vector3.UnitX, wheel.Roll);
+        if (wheel.Brake.Exists()) (wheel.Brake.Position, wheel.Brake.LocalRotation) = (place, heading);
     }
 }

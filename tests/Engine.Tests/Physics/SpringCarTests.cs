@@ -39,6 +39,24 @@ public class SpringCarTests
         Assert.True(leastUpright > 0.9f, $"leaned to {leastUpright}");
     }
 
+    [Fact]
+    public void Brakes_steer_with_their_wheels_but_do_not_roll()
+    {
+        var host = new GameHost();
+        var car = Car();
+        var (front, rear) = (car.Wheels[0], car.Wheels[2]);
+        foreach (var wheel in car.Wheels) wheel.Brake = new SceneObject("Brake", car.Object);
+        (car.Velocity, car.Steering) = (new Vector3(0, 0, 5), 0.3f);
+        host.Step(15);
+        Assert.Equal(MathF.Sin(0.3f), Ahead(front.Brake!).X, 0.01f);
+        Assert.Equal(0, Ahead(front.Brake!).Y, 0.001f);
+        Assert.True(MathF.Abs(Ahead(front.Place!).Y) > 0.1f, "the wheel doesn't roll");
+        Assert.Equal(Vector3.UnitZ, Ahead(rear.Brake!));
+        Assert.Equal(front.Place!.Position, front.Brake!.Position);
+
+        static Vector3 Ahead(SceneObject part) => Vector3.Transform(Vector3.UnitZ, part.LocalRotation);
+    }
+
     private static SpringCar Car()
     {
         var place = Scene.Current.Add("Car");

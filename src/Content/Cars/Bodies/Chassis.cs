@@ -5,25 +5,23 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars.Bodies;
 
-/// <summary>Puts wheels and number plates where the body has room for them.</summary>
+/// <summary>Puts wheels, brakes and number plates where the body has room for them.</summary>
 internal sealed class Chassis
 {
     private const float PlateClearance = 0.012f;
 
-    /// <param name="right">A wheel of the right side.</param>
-    public Chassis(BodyShape shape, WheelDesign design, Bodywork body, MeshDraft right, SceneObject place)
+    private static readonly string[] m_Corners = ["FrontLeft", "FrontRight", "RearLeft", "RearRight"];
+
+    private readonly SceneObject m_Place;
+
+    /// <param name="wheel">A wheel of the right side.</param>
+    /// <param name="brake">The brake behind it; null where wheels are too far away to look through.</param>
+    public Chassis(BodyShape shape, WheelDesign design, Bodywork body, MeshDraft wheel, SceneObject place, MeshDraft? brake = null)
     {
-        var left = new MeshDraft();
-        left.Add(right, Matrix4x4.CreateScale(-1, 1, 1));
-        var (rightMesh, leftMesh) = (
-            right.Shade(design).Build(MeshDraft.NameWithin(place, "WheelRight")),
-            left.Shade(design).Build(MeshDraft.NameWithin(place, "WheelLeft")));
-        Material[] materials = [.. right.Parts.Keys];
-        Wheels =
-        [
-            Add("WheelFrontLeft", -1, body.FrontAxle), Add("WheelFrontRight", 1, body.FrontAxle),
-            Add("WheelRearLeft", -1, body.RearAxle), Add("WheelRearRight", 1, body.RearAxle),
-        ];
+        m_Place = place;
+        Vector3[] hubs = [Hub(-1, body.FrontAxle), Hub(1, body.FrontAxle), Hub(-1, body.RearAxle), Hub(1, body.RearAxle)];
+        Wheels = Add("Wheel", hubs, wheel, design);
+        if (brake is { IsEmpty: false }) Brakes = Add("Brake", hubs, brake, design);
         Plates =
         [
             new SceneObject("FrontPlate", place)
@@ -38,18 +36,38 @@ internal sealed class Chassis
             },
         ];
 
-        SceneObject Add(string name, int side, float z)
+        Vector3 Hub(int side, float z)
         {
             var arch = z < body.Rear ? shape.HalfWidth : body.OnSide(z, shape.WheelRadius + body.ArchRadius + 0.01f).X;
-            var x = arch - 0.022f - design.TyreWidth / 2;
-            var wheel = new SceneObject(name, place) { LocalPosition = new Vector3(side * x, shape.WheelRadius, z) };
-            wheel.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials) = (side < 0 ? leftMesh : rightMesh, materials));
-            return wheel;
+            return new Vector3(side * (arch - 0.022f - design.TyreWidth / 2), shape.WheelRadius, z);
         }
     }
 
     public SceneObject[] Wheels { get; }
 
+    /// <summary>Of the same wheels; none if they can't be seen.</summary>
+    public SceneObject[] Brakes { get; } = [];
+
     /// <summary>Each faces into the car, the direction in which the plate is read.</summary>
     public SceneObject[] Plates { get; }
+
+    /// <summary>Adds a part at each wheel, mirrored on the left side.</summary>
+    private SceneObject[] Add(string name, Vector3[] hubs, MeshDraft right, WheelDesign design)
+    {
+        var left = new MeshDraft();
+        left.Add(right, Matrix4x4.CreateScale(-1, 1, 1));
+        var (leftMesh, rightMesh) = (
+            left.Shade(design).Build(MeshDraft.NameWithin(m_Place, $"{name}Left")),
+            right.Shade(design).Build(MeshDraft.NameWithin(m_Place, $"{name}Right")));
+        Material[] materials = [.. right.Parts.Keys];
+        return
+        [
+            .. m_Corners.Select((corner, i) =>
+            {
+                var part = new SceneObject(name + corner, m_Place) { LocalPosition = hubs[i] };
+                part.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials) = (hubs[i].X < 0 ? leftMesh : rightMesh, materials));
+                return part;
+            }),
+        ];
+    }
 }

@@ -61,7 +61,7 @@ internal sealed class Exterior
         }
 
         var wheel = WheelMaker.Detailed(m_Design.Wheels, shape.WheelRadius);
-        var chassis = new Chassis(shape, m_Design.Wheels, Body, wheel, place);
+        var chassis = new Chassis(shape, m_Design.Wheels, Body, wheel, place, WheelMaker.Brake(m_Design.Wheels));
         var wheels = new MeshDraft();
         foreach (var hub in chassis.Wheels) wheels.Add(wheel, Matrix4x4.CreateTranslation(hub.LocalPosition));
         Standing = new Daylight([body, inside, wheels, .. doorDrafts], _ => false);

@@ -19,12 +19,33 @@ internal static class WheelMaker
             (rim + 0.001f, half * 0.88f, Rim), (rim - 0.006f, half * 0.93f, Rim), (rim - 0.014f, half * 0.9f, Rim),
             (rim - 0.02f, half * 0.74f, DarkRim), (rim - 0.03f, -half * 0.6f, null));
         draft.Lathe(16, (rim - 0.03f, -half * 0.55f, Liner), (0.01f, -half * 0.55f, null));
-        AddBrake(draft, rim * 0.8f);
         switch (design.Style)
         {
             case SpokeStyle.Steel: AddSteel(draft, rim, half); break;
             case SpokeStyle.Disc: AddCover(draft, design, half); break;
             default: AddSpokes(draft, design, half, 5); break;
+        }
+
+        return draft;
+    }
+
+    /// <summary>The disc and the calliper, which doesn't turn with the wheel. Empty where the wheel covers them.</summary>
+    public static MeshDraft Brake(WheelDesign design)
+    {
+        var draft = new MeshDraft();
+        if (design.Style is SpokeStyle.Steel or SpokeStyle.Disc) return draft;
+        var radius = design.RimRadius * 0.8f;
+        draft.Lathe(20, (radius, -0.018f, Disc), (radius, 0, null));
+        draft.Lathe(20, (radius, 0, Disc), (radius * 0.45f, 0, null));
+        draft.Lathe(12, (radius * 0.45f, 0, Trim), (radius * 0.42f, 0.03f, Trim), (0.01f, 0.03f, null));
+        const int steps = 5;
+        for (var i = 0; i < steps; i++)
+        {
+            var (from, to) = (0.35f + 0.9f * i / steps, 0.35f + 0.9f * (i + 1) / steps);
+            var (inner, outer) = (radius * 0.66f, radius * 1.05f);
+            draft.AddFlat(At(from, inner, 0.03f), At(to, inner, 0.03f), At(to, outer, 0.03f), At(from, outer, 0.03f), Vector3.UnitX, Caliper);
+            draft.AddFlat(At(from, inner, 0.03f), At(to, inner, 0.03f), At(to, inner, 0), At(from, inner, 0), -At((from + to) / 2, 1, 0),
+                Caliper);
         }
 
         return draft;
@@ -40,7 +61,7 @@ internal static class WheelMaker
             (rim + 0.004f, half, null));
         if (design.Style == SpokeStyle.Steel)
         {
-            draft.Lathe(segments, (rim + 0.004f, half, Disc), (rim * 0.86f, half * 0.4f, DarkRim), (rim * 0.62f, half * 0.5f, Disc),
+            draft.Lathe(segments, (rim + 0.004f, half, Steel), (rim * 0.86f, half * 0.4f, DarkRim), (rim * 0.62f, half * 0.5f, Steel),
                 (rim * 0.3f, half * 0.75f, DarkRim), (0.001f, half * 0.8f, null));
             return draft;
         }
@@ -75,22 +96,6 @@ internal static class WheelMaker
 
         wheel.Openness = openness;
         return wheel;
-    }
-
-    private static void AddBrake(MeshDraft draft, float radius)
-    {
-        draft.Lathe(20, (radius, -0.018f, Disc), (radius, 0, null));
-        draft.Lathe(20, (radius, 0, Disc), (radius * 0.45f, 0, null));
-        draft.Lathe(12, (radius * 0.45f, 0, Trim), (radius * 0.42f, 0.03f, Trim), (0.01f, 0.03f, null));
-        const int steps = 5;
-        for (var i = 0; i < steps; i++)
-        {
-            var (from, to) = (0.35f + 0.9f * i / steps, 0.35f + 0.9f * (i + 1) / steps);
-            var (inner, outer) = (radius * 0.66f, radius * 1.05f);
-            draft.AddFlat(At(from, inner, 0.03f), At(to, inner, 0.03f), At(to, outer, 0.03f), At(from, outer, 0.03f), Vector3.UnitX, Caliper);
-            draft.AddFlat(At(from, inner, 0.03f), At(to, inner, 0.03f), At(to, inner, 0), At(from, inner, 0), -At((from + to) / 2, 1, 0),
-                Caliper);
-        }
     }
 
     /// <summary>Dished spokes of a trapezoid section, from the hub to the rim.</summary>
@@ -143,8 +148,9 @@ internal static class WheelMaker
     private static void AddSteel(MeshDraft draft, float rim, float half)
     {
         draft.Lathe(32,
-            (rim - 0.016f, half * 0.55f, Rim), (rim * 0.86f, half * 0.5f, Rim), (rim * 0.74f, half * 0.3f, Rim),
-            (rim * 0.52f, half * 0.26f, Rim), (rim * 0.46f, half * 0.55f, Rim), (rim * 0.2f, half * 0.6f, DarkRim), (0.001f, half * 0.7f, null));
+            (rim - 0.016f, half * 0.55f, Steel), (rim * 0.86f, half * 0.5f, Steel), (rim * 0.74f, half * 0.3f, Steel),
+            (rim * 0.52f, half * 0.26f, Steel), (rim * 0.46f, half * 0.55f, Steel), (rim * 0.2f, half * 0.6f, DarkRim),
+            (0.001f, half * 0.7f, null));
         for (var hole = 0; hole < 10; hole++) draft.Disc(At(hole * Tau / 10, rim * 0.63f, half * 0.3f), Vector3.UnitX, rim * 0.085f, 8, Gap);
     }
 

@@ -12,16 +12,26 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
     public void AddLining(MeshDraft draft, int triangles)
     {
         var shape = space.Shape;
-        var lining = body.Part(face =>
+        Add(isBelowScreen: false, design.Lining, triangles * 5 / 6);
+        // A pale edge between dashboard and bonnet would draw the eye from the road.
+        Add(isBelowScreen: true, design.Pad, triangles / 6);
+
+        void Add(bool isBelowScreen, Finish finish, int most)
         {
-            if (CarFinishes.IsPane(face.Finish)) return false;
-            var center = body.Center(face);
-            return center.Y > space.Body.Belt(center.Z) - 0.04f && center.Z > Back && center.Z < shape.CowlPlace + 0.1f
-                && space.Body.Cabin(center) < 0.02f;
-        });
-        Simplifier.Reduce(Plain(lining, design.Lining), triangles / 2);
-        LiftHeader(lining);
-        draft.AddPadding(lining, 0.03f, design.Lining);
+            var lining = body.Part(face =>
+            {
+                if (CarFinishes.IsPane(face.Finish)) return false;
+                var center = body.Center(face);
+                return center.Y > space.Body.Belt(center.Z) - 0.04f && center.Z > Back && center.Z < shape.CowlPlace + 0.1f
+                    && space.Body.Cabin(center) < 0.02f && isBelowScreen == IsBelowScreen(center);
+            });
+            Simplifier.Reduce(Plain(lining, finish), most / 2);
+            LiftHeader(lining);
+            draft.AddPadding(lining, 0.03f, finish);
+        }
+
+        bool IsBelowScreen(Vector3 p) =>
+            p.Y < shape.CowlHeight + shape.BonnetBulge + 0.03f && p.Z > space.Edge && p.X < 0.68f * shape.HalfWidth;
     }
 
     public void AddBonnet(MeshDraft draft, int triangles)

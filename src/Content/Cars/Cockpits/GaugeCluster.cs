@@ -19,13 +19,14 @@ internal sealed class GaugeCluster
         m_Space = space;
         m_Face = new Finish("dial", m_Faces);
         var accent = Accent(design.Accent);
-        var topSpeed = Ceiling(figures.TopSpeedKmh * 1.25f / 40) * 40;
+        var speedStep = figures.TopSpeedKmh < 195 ? 40 : 60;
+        var topSpeed = Ceiling(figures.TopSpeedKmh * 1.22f / speedStep) * speedStep;
         var mostRpm = Ceiling(figures.MaxRpm * 1.12f / 1000);
         var redline = figures.MaxRpm / 1000 - 0.2f;
         var isRing = design.Gauges == GaugeStyle.Display;
         using var picture = new DialPicture(3);
         // No unit, since the player can choose it.
-        var speed = picture.Add(topSpeed, topSpeed > 240 ? 60 : 40, unit: "", float.MaxValue, accent, isRing);
+        var speed = picture.Add(topSpeed, speedStep, unit: "", float.MaxValue, accent, isRing);
         var rpm = picture.Add(mostRpm, 1, "x1000 r/min", redline, accent, isRing);
         var map = picture.AddMap(accent);
         m_Faces.Set("ColorMap", picture.Finish("Dials")).Set("Color", new Vector4(0.75f, 0.75f, 0.75f, 1));
