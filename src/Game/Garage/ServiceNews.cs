@@ -1,3 +1,4 @@
+using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Telemetry;
@@ -7,6 +8,9 @@ namespace Duneshift.Game.Garage;
 /// <summary>Updates the garage with the services' news, however late it arrives.</summary>
 internal sealed class ServiceNews(IngarageUI ui)
 {
+    /// <summary>Nobody hears when a friend goes offline, and who stays online must be seen again within five minutes.</summary>
+    private const float SecondsBetweenLooksAtFriends = 120;
+
     private readonly LoginNotice m_LoginNotice = new(ui);
 
     public void Start()
@@ -18,6 +22,7 @@ internal sealed class ServiceNews(IngarageUI ui)
         OnlineServicePF.CatalogUpdated += OnCatalogUpdated;
         OnlineServicePF.UserXpUpdated += ui.RefreshGUI;
         m_LoginNotice.Start();
+        ui.StartRoutine(WatchFriends());
         if (OnlineServicePF.IsLoggedIn()) OnLoggedIn();
     }
 
@@ -30,6 +35,15 @@ internal sealed class ServiceNews(IngarageUI ui)
         OnlineServicePF.InventoryUpdated -= OnInventoryUpdated;
         OnlineServicePF.CatalogUpdated -= OnCatalogUpdated;
         OnlineServicePF.UserXpUpdated -= ui.RefreshGUI;
+    }
+
+    private static IEnumerator<Wait?> WatchFriends()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenLooksAtFriends);
+            OnlineServicePF.RefreshFriends();
+        }
     }
 
     private void OnLoggedIn()

@@ -89,6 +89,20 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_friend_who_stays_online_is_seen_again_in_an_open_list()
+    {
+        OpenGarage();
+        var other = Befriender("Juno");
+        OnlineServicePF.HandleFriendRequest(other.Id, acceptFriend: true);
+        Ui.OpenSocialScreen(0);
+        Wait(61);
+        var before = Friend.Friend!.LastSeenEpoch;
+        other.Ask("getInbox");
+        Wait(121);
+        Assert.InRange(Friend.Friend!.LastSeenEpoch, before + 60, before + 65);
+    }
+
+    [Fact]
     public void Whoever_asks_somebody_that_has_asked_already_has_a_friend_at_once()
     {
         OpenGarage();
