@@ -78,7 +78,9 @@ public abstract class MissionList : ScrollView
 
         m_Rows.Size = new Vector2(MissionPanel.OpenWidth, y);
         ComebackText.Shown = missions.Count == 0;
-        ComebackText.Text = Localization.Localize(OnlineServicePF.IsLoggedIn() ? "ID_MissionsComeback" : "ID_YouAreOfflineCheckInternet");
+        ComebackText.Text = !OnlineServicePF.IsLoggedIn() ? Localization.Localize("ID_YouAreOfflineCheckInternet")
+            : MissionManager.Instance.DailiesAcquiredTime == 0 ? Localization.Localize("ID_Loading") + "..."
+            : Localization.Localize("ID_MissionsComeback");
         if (m_IsExclamationActive || FirstClaimable == null) return;
         m_IsExclamationActive = true;
         ExclamationMark.Beat(!Shown);
