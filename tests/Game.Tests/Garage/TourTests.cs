@@ -209,14 +209,20 @@ public sealed class TourTests : DealerStory
         // Another way of steering pays a reward too.
         SettingsManager.Instance.SteeringMode = SteeringMode.Wheel;
         Wait(0.5f);
-        Click(Ui.Tutorial.Target!);
-        Wait(0.5f);
+        PressTarget();
         foreach (var isLast in new[] { false, true })
         {
             Assert.IsType<GainButton>(Ui.Tutorial.Target);
-            Click(Ui.Tutorial.Target);
-            Wait(1);
+            PressTarget();
             Assert.Equal((isLast, isLast), (Ui.MissionPanel.Closed, isFull ? Ui.Tutorial.IsAtDealer : Registry.SoftMissionClaimed));
+        }
+
+        void PressTarget()
+        {
+            // The full tour leaves nothing else to press, so one key is enough for all of it.
+            if (isFull) Press(Key.Enter);
+            else Click(Ui.Tutorial.Target!);
+            Wait(1);
         }
     }
 
