@@ -188,15 +188,23 @@ public sealed class CheckoutStoryTests : DealerStory
     [Fact]
     public void Whoever_wants_to_end_adverts_without_a_connection_is_told_why_not()
     {
-        OpenGarage();
-        Services.Reachable = false;
-        Services.StartGame();
-        GarageScene.Register();
-        SceneLoader.Load(GarageScene.Name);
-        WaitUntil(() => CurrentCar != null);
-        Wait(5);
+        OpenGarageAlone();
         Click(Ui.NoAdsButton);
         Assert.Equal(Localization.Localize("ID_YouMustBeOnline"), Ui.ApprovePanel.InfoText.Text);
+    }
+
+    [Fact]
+    public void The_shop_shows_no_goods_before_it_knows_them_and_then_sells_them_at_once()
+    {
+        OpenGarageAlone();
+        Click(Ui.TopPanel.MoreGold);
+        Wait(1);
+        Assert.False(BuyButton(ShopTabType.Gold).Object.ActiveInTree);
+        Services.Reachable = true;
+        Services.LogIn();
+        Wait(1);
+        Press(Key.Enter);
+        Assert.NotNull(Window);
     }
 
     [Fact]
@@ -222,6 +230,18 @@ public sealed class CheckoutStoryTests : DealerStory
         ShopTabType.Gold => Page<GoldPanel>().Items[isDearest ? 5 : 0].BuyButton,
         _ => Page<DiamondPanel>().Items[isDearest ? 5 : 0].BuyButton,
     };
+
+    /// <summary>Starts the game without a connection.</summary>
+    private void OpenGarageAlone()
+    {
+        OpenGarage();
+        Services.Reachable = false;
+        Services.StartGame();
+        GarageScene.Register();
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => CurrentCar != null);
+        Wait(5);
+    }
 
     /// <summary>Opens a page after some weeks, in which the player got play money.</summary>
     private void OpenPage(ShopTabType page, int weeks)
