@@ -1,6 +1,8 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
 using Duneshift.Services;
 
 namespace Duneshift.Search;
@@ -18,6 +20,10 @@ public sealed record Books(int Coins, int Diamonds)
             $"{OnlineServicePF.MyXp} XP, level {OnlineServicePF.LastClaimedLevel} claimed",
             $"{OnlineServicePF.MyMultiplayerWinCount} of {OnlineServicePF.MyMultiplayerRaceCount} won",
             $"challenge {OnlineServicePF.ChallengeModeLevel}",
+            $"a tank of {OnlineServicePF.Fuel.FuelCapacity}",
+            string.Join(" and ", Enum.GetValues<PowerUpType>().Select(type => $"{OnlineServicePF.PowerUpInventory.GetOwnedPowerUpCount(type)} {type}")),
+            OnlineServicePF.PurchasedNoAds ? "no adverts" : "adverts",
+            JsonSerializer.Serialize(OnlineServicePF.ExpressionsInventory),
             string.Join(", ", OnlineServicePF.OwnedCars.Order(StringComparer.Ordinal).Select(Describe))),
     };
 

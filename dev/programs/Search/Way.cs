@@ -15,8 +15,17 @@ public sealed record Way(string Name, PlayerKind Player, params Act[] Acts)
         new("upgrade for a video", PlayerKind.Beginner, Click("UpgradeItem/Button 1"), Rest, Rest, Rest),
         new("buy a car", PlayerKind.Rich, Click("BottomPanel/Button 1"), Click("BottomPanel/PriceButton 1"), Click("ApprovePanel/DialogButton 1")),
         new("pay at the till", PlayerKind.Beginner, Click("TopPanel/IconButton 2"), Click("GoldItem/Button 1"), Click("CheckoutPlate/MainButton 1"), Rest),
+        new("buy a bundle", PlayerKind.Beginner, Click("IngarageUI/SpecialOfferPanel 1"), Click("LimitedItem/Button 1"), Click("CheckoutPlate/MainButton 1"), Rest),
+        new("buy a larger tank", PlayerKind.Rich, Click("TopPanel/IconButton 2"), Supplies, Click("FuelCapacityItem/Button 2"),
+            Click("ApprovePanel/DialogButton 1")),
+        new("buy power-ups", PlayerKind.Rich, Click("TopPanel/IconButton 2"), Supplies, Click("ConsumableItem/PriceKey 1"),
+            Click("ApprovePanel/DialogButton 1")),
+        new("fill up for a video", PlayerKind.Beginner, Click("TopPanel/IconButton 2"), Supplies, Click("FuelStoreItem/MainButton 1"), Rest, Rest, Rest),
         new("take what waits at home", PlayerKind.Promoted, Rest, Press("Enter"), Rest, Press("Enter"), Rest),
     ];
+
+    /// <summary>Opens the store's page for power-ups and fuel.</summary>
+    private static Act Supplies => Click("ShopTabPanel/TabButton 2");
 
     private static Act Rest => new(ActKind.Wait, "", 4);
 
