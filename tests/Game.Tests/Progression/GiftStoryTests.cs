@@ -129,6 +129,28 @@ public sealed class GiftStoryTests : GarageStory
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_video_whose_end_cannot_be_reported_brings_its_gift_when_the_connection_is_back(bool isPageClosed)
+    {
+        Services.HasGiftToday = false;
+        ComeHome(hasGift: false);
+        Ui.OnRewardedPressed();
+        Wait(1);
+        Click(Gifts.FreeCashPanel.ClaimButton);
+        Wait(2);
+        Services.Reachable = false;
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Wait(2);
+        Assert.False(Gifts.FreeCashPanel.ClaimButton.Usable);
+        if (isPageClosed) Press(Key.Escape);
+        Services.Reachable = true;
+        Wait(8);
+        Assert.Equal((900, 20), Balances);
+        Assert.Equal(1, OnlineServicePF.GetGift(GiftType.Cash).NextIndex);
+    }
+
     /// <summary>Logs in again, since the session has expired after some days.</summary>
     private void ComeHome(bool hasGift)
     {

@@ -2,7 +2,7 @@ using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Grants the rewards for videos in the garage. Skipped or failed ones have none.</summary>
+/// <summary>Grants test drives for completely watched videos, and tells the panels whether there is one to watch.</summary>
 internal sealed class RewardedVideos(IngarageUI ui)
 {
     public void Start()
@@ -20,17 +20,9 @@ internal sealed class RewardedVideos(IngarageUI ui)
 
     private void OnRewardedResult(RewardedAdResult result)
     {
-        if (result != RewardedAdResult.Finished) return;
-        switch (AdManager.Instance.LastRewardType)
-        {
-            case RewardType.Gift:
-                ui.GiftPanel.NotifyRewardedWatched();
-                break;
-            case RewardType.TestDrive:
-                ui.TestDrive.ConsumeTestDriveWatched();
-                ui.UpdateCurrentCarPrice(ui.BottomPanel.CarsPanel.IsOwned);
-                break;
-        }
+        if (result != RewardedAdResult.Finished || AdManager.Instance.LastRewardType != RewardType.TestDrive) return;
+        ui.TestDrive.ConsumeTestDriveWatched();
+        ui.UpdateCurrentCarPrice(ui.BottomPanel.CarsPanel.IsOwned);
     }
 
     private void OnRewardedAvailabilityChanged(bool available)

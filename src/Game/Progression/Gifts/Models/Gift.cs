@@ -27,7 +27,7 @@ public sealed class Gift
     public bool IsOver => m_ResetSecondsData > 0 && ResetSeconds == 0;
 
     /// <summary>A video was watched but its gift never arrived, so the next gift needs no video.</summary>
-    public bool IsWatched { get; private set; }
+    public bool IsWatched { get; internal set; }
 
     internal void ParseGiftResult(HandleRewardedGiftsReply reply)
     {

@@ -72,14 +72,15 @@ public sealed class FreePanel : Element
         if (m_IsClaiming || Gift.Next is not { RemainingSeconds: 0 }) return;
         SoundManager.Instance.PlayButtonClick();
         // The video for this gift was already watched, but its gift never arrived.
-        if (Gift.IsWatched) Claim();
-        else if (AdManager.Instance.IsRewardedVideoAvailable()) AdManager.Instance.ShowRewardedVideo(RewardType.Gift);
-    }
-
-    /// <summary>Claims the gift after its video was watched completely.</summary>
-    public void NotifyRewardedWatched()
-    {
-        if (Shown) Claim();
+        if (Gift.IsWatched)
+        {
+            NotifyRewardedWatched();
+        }
+        else if (AdManager.Instance.IsRewardedVideoAvailable())
+        {
+            m_IsClaiming = true;
+            AdManager.Instance.ShowRewardedVideo(RewardType.Gift, callback: NotifyRewardedWatched, callIfSkipped: () => m_IsClaiming = false);
+        }
     }
 
     protected override void OnFrame()
@@ -100,9 +101,10 @@ public sealed class FreePanel : Element
         });
     }
 
-    private void Claim()
+    /// <summary>Claims the gift once the services know that its video was watched, even if the page was closed meanwhile.</summary>
+    private void NotifyRewardedWatched()
     {
-        m_IsClaiming = true;
+        m_IsClaiming = Gift.IsWatched = true;
         OnlineServicePF.HandleRewardedGifts(true, m_GiftType, earned =>
         {
             m_IsClaiming = false;

@@ -102,13 +102,6 @@ public sealed class GiftPanel : Element
         IngarageUI.Instance.CloseModal(GarageScreen.GiftDiamond);
     }
 
-    /// <summary>Claims a gift after its video was watched completely.</summary>
-    public void NotifyRewardedWatched()
-    {
-        FreeCashPanel.NotifyRewardedWatched();
-        FreeDiamondPanel.NotifyRewardedWatched();
-    }
-
     private void Choose(GiftTabType tabType)
     {
         m_GiftTabPanel.EnableTab(tabType);
