@@ -54,7 +54,7 @@ internal sealed class FramePainter : IDisposable
         m_RestingPicture = new RestingPicture(m_Gl);
         m_Finish = new FinishPass(m_Gl, m_Shaders, m_Textures, pass);
         m_CameraTextures = new CameraTextures(m_Gl, m_Scene, m_Textures, m_Finish);
-        m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish, m_Noise);
+        m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish);
         m_Interface = new InterfaceLayer(m_Gl, m_Textures, m_Shaders, pass, functionAddress);
     }
 

@@ -8,12 +8,17 @@ namespace Duneshift.Engine.Rendering;
 /// Draws a new scene in all its kinds of weather and at the neighbouring quality levels, in a tiny picture. That makes the driver
 /// build all shaders while the player is waiting anyway, and not during the race.
 /// </summary>
-internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish, Texture pane) : IDisposable
+internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish) : IDisposable
 {
     /// <summary>
     /// Some drivers rebuild shaders for textures whose sides are powers of two. Halving these sides never results in one.
     /// </summary>
     private readonly RenderTarget m_Target = new(gl, 480, 208, InternalFormat.R11fG11fB10f);
+
+    /// <summary>
+    /// The same kind of texture as <see cref="BrokenPane.Shards"/>: some drivers would rebuild the shader for another kind.
+    /// </summary>
+    private readonly Texture m_Pane = NewPane();
 
     public void Run(Surroundings air)
     {
@@ -30,6 +35,13 @@ internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish, Te
 
     public void Dispose() => m_Target.Dispose();
 
+    private static Texture NewPane()
+    {
+        var pane = new Texture { Name = "Pane", IsColor = false, Repeats = false, HasMipmaps = false };
+        pane.Replace(3, 3, new byte[3 * 3 * 4]);
+        return pane;
+    }
+
     private void Run(Surroundings air, int level)
     {
         PictureQuality.Rehearse(level);
@@ -38,7 +50,7 @@ internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish, Te
         Draw(air);
         Draw(rain);
         finish.Show(m_Target, air, new Vector4(0, 1, 0, 1));
-        finish.Show(m_Target, air, new Vector4(0, 1, 0, 1), pane);
+        finish.Show(m_Target, air, new Vector4(0, 1, 0, 1), m_Pane);
     }
 
     private void Draw(Surroundings air)

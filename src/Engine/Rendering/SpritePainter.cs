@@ -63,11 +63,18 @@ internal sealed unsafe class SpritePainter
         Flush(texture);
     }
 
-    /// <summary>Draws an invisible sprite, so that the shader is built before the first real one.</summary>
+    /// <summary>
+    /// Draws invisible sprites, so that the shader is built before the first real one. Some drivers build it anew for a texture with
+    /// mipmaps, such as that of the rain.
+    /// </summary>
     public void Rehearse()
     {
-        m_Sprites.Add(default);
-        Flush(null);
+        var sources = Scene.Current.Roots.SelectMany(root => root.GetAllBelow<ParticleSource>());
+        foreach (var texture in sources.Select(source => source.Texture).Append(null).Distinct())
+        {
+            m_Sprites.Add(default);
+            Flush(texture);
+        }
     }
 
     private void Add(LensFlare flare, Vector3 eye)
