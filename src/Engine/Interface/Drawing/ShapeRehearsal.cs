@@ -24,6 +24,10 @@ internal sealed class ShapeRehearsal
 
     private readonly Painter m_Painter = new();
     private readonly Texture m_Picture = Texture.FromPixels("Rehearsal", 256, 128, new byte[256 * 128 * 4]);
+
+    /// <summary>Some drivers have separate shaders for textures whose sides aren't powers of two.</summary>
+    private readonly Texture m_Sign = Texture.FromPixels("Sign", 96, 96, new byte[96 * 96 * 4]);
+
     private readonly Action[] m_Shapes;
     private int m_Drawn;
 
@@ -78,6 +82,8 @@ internal sealed class ShapeRehearsal
         () => DrawPicture(m_Box, Color.White),
         () => DrawPicture(m_Box, m_Pale),
         () => DrawPicture(new Area(30, 30, 120, 60), Color.White),
+        () => DrawWithin(m_Portrait, Measure.Radius, () => m_Painter.Picture(m_Sign, m_Portrait, Color.White)),
+        () => m_Painter.Picture(m_Sign, m_Portrait, Color.White),
         () => DrawScaled(1.05f, 1.05f, () => DrawPicture(m_Window, Color.White)),
         () => DrawScaled(1.05f, 1.05f, () => DrawPicture(m_Window, m_Pale)),
         () => DrawScaled(0.05f, 0.05f, () => DrawWithin(m_Box, 16, () => DrawPicture(m_Box, Color.White))),
