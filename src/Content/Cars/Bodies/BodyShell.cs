@@ -250,7 +250,20 @@ internal sealed class BodyShell
             p => 0.5f - p.X);
     }
 
-    private void Groove(Solid line, Solid mask) => Shell.Groove(line, mask, GapHalfWidth, CarFinishes.Seam, IsPaint);
+    private void Groove(Solid line, Solid mask) => Shell.Groove(Even(line), mask, GapHalfWidth, CarFinishes.Seam, IsPaint);
+
+    /// <summary>
+    /// Measures the distance from a line along the body's surface. Where a gap follows a soft corner, it would be many times as wide
+    /// otherwise.
+    /// </summary>
+    private Solid Even(Solid line) => p =>
+    {
+        const float near = 0.05f;
+        var distance = line(p);
+        if (Abs(distance) > near) return distance;
+        var (slope, normal) = (Shell.Slope(line, p), m_Body.Normal(p));
+        return distance / MathF.Max(0.1f, (slope - normal * Vector3.Dot(slope, normal)).Length());
+    };
 
     private void Press()
     {

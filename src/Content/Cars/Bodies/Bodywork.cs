@@ -173,8 +173,10 @@ internal sealed class Bodywork
         cabin = Blend.Max(cabin, CabinSide(p), 0.1f + (shape.RoofEdge - 0.1f) * Blend.Step(shape.BeltFront - 0.15f, shape.Height, p.Y));
 
         // Without these limits, the cabin's surfaces would continue below the boot and out of the tail.
-        cabin = MathF.Max(cabin, Rear + shape.CabinEnd - p.Z);
-        if (shape.CabinEnd < 0.1f) cabin = Blend.Max(cabin, Tail(p) + 0.004f, 0.05f);
+        var end = Rear + shape.CabinEnd - p.Z;
+        if (shape.CabinEnd < 0.1f) cabin = Blend.Max(MathF.Max(cabin, end), Tail(p) + 0.004f, 0.05f);
+        // A boot that the cabin still rises above here needs a soft transition, not a step.
+        else cabin = Blend.Max(cabin, end, 0.3f);
         return Blend.Max(cabin, shape.BeltFront - 0.16f - p.Y, 0.05f);
     }
 

@@ -27,9 +27,9 @@ internal static class Helmets
         {
             Roughness = 0.75f, Coat = 0, EdgeGlow = new(0.05f, 1.2f, 1.15f),
         },
-        new(HelmetShape.Bubble, () => new HelmetPaint("#0b0c12").Draw(Stars), new(0.35f, 0.38f, 0.42f)),
-        new(HelmetShape.Bubble, () => new HelmetPaint("#f3ead6").Draw(Rays), new(0.75f, 0.45f, 0.08f)),
-        new(HelmetShape.Bubble, FirstLight, new(0.55f, 0.30f, 0.22f)) { Roughness = 0.12f, Glow = new(0.20f, 0.09f, 0.05f), EdgeGlow = new(1.2f, 0.5f, 0.3f) },
+        new(HelmetShape.Bubble, () => new HelmetPaint("#0b0c12").Draw(Stars), new(0.09f, 0.1f, 0.12f)),
+        new(HelmetShape.Bubble, () => new HelmetPaint("#f3ead6").Draw(Rays), new(0.36f, 0.17f, 0.015f)),
+        new(HelmetShape.Bubble, FirstLight, new(0.2f, 0.075f, 0.05f)) { Roughness = 0.12f, Glow = new(0.20f, 0.09f, 0.05f), EdgeGlow = new(1.2f, 0.5f, 0.3f) },
     ];
 
     public static int Count => m_Designs.Length;
