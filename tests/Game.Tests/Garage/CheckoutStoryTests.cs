@@ -5,6 +5,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
+using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -218,6 +219,16 @@ public sealed class CheckoutStoryTests : DealerStory
         Wait(5);
         Click(Ui.NoAdsButton);
         Assert.NotNull(Window);
+    }
+
+    [Fact]
+    public void An_offer_that_another_device_has_taken_is_gone_with_the_refusal()
+    {
+        OpenPage(ShopTabType.Special, weeks: 1);
+        var offer = OnlineServicePF.m_UserBundleOffers!.LIMITED_OFFER.CurrentOffers[0];
+        new OtherPlayer(Services, secret: Services.Secret).Ask("payAtTill", new { ProductId = offer.TokenId, OfferId = offer.Id });
+        Pay(BuyButton(ShopTabType.Special));
+        Assert.Equal((Told("ID_NotBought"), false), (Window!.TitleText, BuyButton(ShopTabType.Special).Shown));
     }
 
     private static T Page<T>() => Store.PanelList.OfType<T>().Single();

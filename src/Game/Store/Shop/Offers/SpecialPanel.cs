@@ -60,14 +60,15 @@ public sealed class SpecialPanel : ShopTypePanel
     protected override void OnEnabled()
     {
         InitPanel();
-        PracticeShop.Instance.Changed += FillStore;
+        // An offer that the shop has refused is over.
+        PracticeShop.Instance.Changed += InitPanel;
         OnlineServicePF.FixedBundleOffersModel.OffersChanged += FillStore;
         OnlineServicePF.InventoryUpdated += FillStore;
     }
 
     protected override void OnDisabled()
     {
-        PracticeShop.Instance.Changed -= FillStore;
+        PracticeShop.Instance.Changed -= InitPanel;
         OnlineServicePF.FixedBundleOffersModel.OffersChanged -= FillStore;
         OnlineServicePF.InventoryUpdated -= FillStore;
     }
