@@ -50,6 +50,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             ShopMainPanel = new ShopMainPanel(),
             LeaderboardPanel = new LeaderboardPanel(),
             SocialPanel = new SocialPanel(),
+            RoomCover = new Image { Anchor = Anchor.Fill, Color = Palette.Panel.WithAlpha(0.95f), CatchesPointers = true, Shown = false },
             ChallengeModePanel = new ChallengeModePanel(),
             GameModePanel = new GameModePanel(),
             MapSelectPanel = new MapSelectPanel(),
@@ -154,6 +155,9 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     public ShopMainPanel ShopMainPanel { get; }
 
     public LeaderboardPanel LeaderboardPanel { get; }
+
+    /// <summary>Hides the room between two screens that cover it: it would only flash up.</summary>
+    public Element RoomCover { get; }
 
     public GameModePanel GameModePanel { get; }
 

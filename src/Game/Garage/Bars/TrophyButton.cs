@@ -13,7 +13,12 @@ public sealed class TrophyButton : Pressable
 
     public TrophyButton() => Add(m_TrophyText = new Balance(Icons.Trophy, Palette.Chalk) { Dock = Anchor.Left });
 
-    public void RefreshGui() => m_TrophyText.Total = OnlineServicePF.MyTrophy;
+    public void RefreshGui()
+    {
+        m_TrophyText.Total = OnlineServicePF.MyTrophy;
+        // The button needs its width before the number is laid out.
+        m_TrophyText.Arrange();
+    }
 
     protected override void OnArrange() => Size = new Vector2(m_TrophyText.Size.X + Gap, Measure.Target);
 

@@ -19,7 +19,11 @@ internal sealed class ScreenMoves(IngarageUI ui)
     private Sequence? m_TransitionSequence;
     private Sequence? m_TopTransitionSequence;
 
-    public void Stop() => m_TransitionSequence?.Kill();
+    public void Stop()
+    {
+        m_TransitionSequence?.Kill();
+        ui.RoomCover.Shown = false;
+    }
 
     public void OpenMain(GarageScreen? previous)
     {
@@ -54,10 +58,10 @@ internal sealed class ScreenMoves(IngarageUI ui)
     }
 
     public void OpenModeSelection(GarageScreen? previous) =>
-        OpenCarousel(previous == GarageScreen.Main, () => ui.GameModePanel.UpdatePanel(true));
+        OpenCarousel(previous, GarageScreen.Main, () => ui.GameModePanel.UpdatePanel(true));
 
     public void OpenSelection(GarageScreen? previous, Action openPanel) =>
-        OpenCarousel(previous == GarageScreen.ModeSelection, openPanel);
+        OpenCarousel(previous, GarageScreen.ModeSelection, openPanel);
 
     /// <summary>Opens at once: between two screens that cover the room it would only flash up.</summary>
     public void OpenLoading()
@@ -78,9 +82,12 @@ internal sealed class ScreenMoves(IngarageUI ui)
             .Join(ui.UserPanel.MoveXTo(open ? BackButtonWidth : 0, Seconds).With(Ease.InSine));
     }
 
-    /// <param name="isForward">Whether the player moves forward. On the way back the animation is shorter.</param>
-    private void OpenCarousel(bool isForward, Action openPanel)
+    /// <param name="previous">Where the player comes from.</param>
+    /// <param name="before">The screen before this one on the way to a race. From any other the animation is shorter.</param>
+    /// <param name="openPanel">Opens the screen's own panel.</param>
+    private void OpenCarousel(GarageScreen? previous, GarageScreen before, Action openPanel)
     {
+        var isForward = previous == before;
         AnimateBackButton(true);
         // On the way back the player may have been at the dealer's, but races in a car of their own.
         GarageManager.Instance?.OpenPlayerGarage();
@@ -91,8 +98,10 @@ internal sealed class ScreenMoves(IngarageUI ui)
             .AppendInterval(delay)
             .AppendCallback(ui.BottomPanel.UpdatePanel)
             .Append(ui.BottomPanel.AnimatePanel(toBottom: false))
-            .AppendCallback(() => ui.CustomizationPanel.Shown = false)
+            .AppendCallback(() => ui.CustomizationPanel.Shown = ui.RoomCover.Shown = false)
             .AppendCallback(openPanel);
+        ui.RoomCover.Shown = previous is GarageScreen.ModeSelection or GarageScreen.MapSelection or GarageScreen.ChallengeMode
+            or GarageScreen.BetModeSelection or GarageScreen.Loading;
     }
 
     private Sequence Begin(bool lowersBar)

@@ -22,7 +22,8 @@ public sealed class RaceMusic : Component
     protected override void OnFrame()
     {
         var isResult = Race.RaceState == EnRaceState.PostFinished;
-        var hasHalted = Race.RaceState == EnRaceState.Finished && Clock.Now > Race.FinishTime + SecondsToHalt;
+        // An endless race ends without film or fanfare.
+        var hasHalted = Race.RaceState == EnRaceState.Finished && (GameManager.IsEndless || Clock.Now > Race.FinishTime + SecondsToHalt);
         // The offer to drive on after a crash holds the race, too.
         if (isResult || hasHalted || Race.RaceState == EnRaceState.Paused || Race.IsFakePaused) Play(isResult ? 1 : QuietVolume);
         // If the player declines that offer, the result follows a second later, and the same music would begin anew.
