@@ -153,6 +153,9 @@ public sealed class BottomPanel : Element
     public Tween AnimatePanel(bool toBottom) =>
         m_PanelRect.MoveYTo(toBottom ? LoweredY : RaisedY, SlideSeconds).With(Ease.InSine);
 
+    /// <summary>Whether the bar is outside the screen, as beneath screens that cover the room.</summary>
+    public bool IsLowered => m_PanelRect.Y < LoweredY + 1;
+
     /// <summary>Hides the bar without animation.</summary>
     public void Lower() => m_PanelRect.Y = LoweredY;
 

@@ -108,6 +108,7 @@ internal sealed class ScreenMoves(IngarageUI ui)
     {
         Stop();
         m_TransitionSequence = new Sequence();
-        return lowersBar ? m_TransitionSequence.Append(ui.BottomPanel.AnimatePanel(toBottom: true)) : m_TransitionSequence;
+        // From one screen without the bar to the next, the room would only flash up meanwhile.
+        return lowersBar && !ui.BottomPanel.IsLowered ? m_TransitionSequence.Append(ui.BottomPanel.AnimatePanel(toBottom: true)) : m_TransitionSequence;
     }
 }
