@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Packs;
+using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
@@ -41,7 +42,9 @@ public sealed class DrivingNoise : Component
         var isOn = SettingsManager.Instance.SfxOn;
         var race = IRace.Current;
         var isOver = race is { IsOver: true };
-        m_Speed = isOver ? Maths.MoveTowards(m_Speed, 0, RollOutKmh * Clock.RealDelta) : race?.UserCar?.ForwardSpeedKmh ?? 0;
+        m_Speed = isOver
+            ? MathF.Max(RollingKmh(race?.UserCar), Maths.MoveTowards(m_Speed, 0, RollOutKmh * Clock.RealDelta))
+            : race?.UserCar?.ForwardSpeedKmh ?? 0;
         Mixer.Echo = race is { IsSheltered: true } ? 1 : 0;
         var gain = isOn ? 1 : 0;
         m_Tyres.Volume = gain * MathF.Min(1, MathF.Pow(m_Speed / 160, 1.5f));
@@ -53,6 +56,9 @@ public sealed class DrivingNoise : Component
     }
 
     protected override void OnDisabled() => Mixer.Echo = 0;
+
+    /// <summary>A beaten player's car rolls on past the end of the race, and is heard until it stands.</summary>
+    private static float RollingKmh(GameCar? car) => (car?.Get<Body>()?.Velocity.Z ?? 0) * 3.6f;
 
     private SoundSource AddLoop(Sound sound) => new SceneObject(sound.Name, Object).Add<SoundSource>(source =>
     {
