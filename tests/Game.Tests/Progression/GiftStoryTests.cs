@@ -1,6 +1,8 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Garage;
@@ -80,6 +82,23 @@ public sealed class GiftStoryTests : GarageStory
         Press(Key.Enter);
         Wait(3);
         Assert.Equal((1500, 35), Balances);
+    }
+
+    [Fact]
+    public void The_garage_is_seen_before_its_gift_opens_however_long_the_title_covered_it()
+    {
+        Services.LogIn();
+        Registry.TutorialShown = true;
+        GarageScene.Register();
+        var load = SceneLoader.LoadAsync(GarageScene.Name);
+        load.MayActivate = false;
+        Wait(5);
+        load.MayActivate = true;
+        WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
+        Wait(1.5f);
+        Assert.False(Gifts.Shown);
+        Wait(1);
+        Assert.True(Gifts.Shown);
     }
 
     [Fact]

@@ -19,7 +19,10 @@ internal sealed class Surprises(IngarageUI ui)
 
     private readonly HomePrompts m_Prompts = new(ui);
     private readonly Queue<Action> m_News = [];
-    private double m_Arrival = Clock.Real;
+
+    /// <summary>Set in the first frame: the garage is built while the title or the loading screen still covers it.</summary>
+    private double? m_Arrival;
+
     private double m_NextLevelLook;
     private float m_SecondsToLevel = SecondsToFirstTry;
     private bool m_HasShownGift;
@@ -36,6 +39,7 @@ internal sealed class Surprises(IngarageUI ui)
 
     public void Look()
     {
+        m_Arrival ??= Clock.Real;
         if (Clock.Frame % FramesBetweenLooks != 0) return;
         var isCovered = IsCovered;
         if (!isCovered && m_News.TryDequeue(out var open))

@@ -144,7 +144,7 @@ public sealed class DailyPanel : Element, ILocalized
     protected override void OnFrame()
     {
         if (Clock.Frame % FramesBetweenLooks != 0) return;
-        // Another day may have begun meanwhile.
+        // Another day may have begun meanwhile. The next key press then takes its gift.
         if (GiftWeek.Now() is var now && (now.IsDue, now.Taken, now.IsFirst) != (m_Week.IsDue, m_Week.Taken, m_Week.IsFirst)) OpenPanel();
         m_Week = now;
         UpdateRemainingText();
