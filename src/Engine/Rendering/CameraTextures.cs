@@ -29,6 +29,9 @@ internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore tex
         }
     }
 
+    /// <summary>Frees the buffers for portraits with the next garbage collection.</summary>
+    public void Forget() => m_Lights.Clear();
+
     public void Draw(Camera camera, RenderTexture texture, Surroundings air)
     {
         var target = textures.TargetOf(texture);

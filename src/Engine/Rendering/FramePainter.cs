@@ -81,6 +81,7 @@ internal sealed class FramePainter : IDisposable
         {
             m_Shaders.BeginScene();
             m_Textures.BeginScene();
+            Painter.ForgetPictures();
         }
 
         m_Drawn = Scene.Current;
@@ -124,13 +125,19 @@ internal sealed class FramePainter : IDisposable
     }
 
     /// <summary>Frees unused buffers now instead of with the next picture.</summary>
-    public void FreeLeftovers() => Leftovers.Free(m_Gl);
+    public void FreeLeftovers()
+    {
+        Leftovers.Free(m_Gl);
+        if (IsSoftware) SoftwareDrawing.FreeDeleted(m_Gl);
+    }
 
     /// <summary>Frees what only earlier scenes needed.</summary>
     public void ForgetOtherScenes()
     {
         m_Shaders.FreeUnused();
         m_Textures.FreeUnused(DrawList.Renderers);
+        m_CameraTextures.Forget();
+        m_Sky.ForgetComing();
         if (DrawList.Room != null) return;
         m_RestingPicture.Dispose();
         m_RoomGloss.Free();

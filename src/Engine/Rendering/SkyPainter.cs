@@ -46,6 +46,12 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         FrameTextures.Bind(gl, FrameTextures.GlossMap, m_Gloss.Color);
     }
 
+    /// <summary>Frees the picture of the next sky with the next garbage collection. Most scenes keep their weather.</summary>
+    public void ForgetComing()
+    {
+        if (!IsTurning) m_Coming = null;
+    }
+
     /// <summary>Draws the sky behind everything, or only its colors at the horizon for the fog.</summary>
     public void Draw(in Matrix4x4 viewProjection, bool isHaze)
     {

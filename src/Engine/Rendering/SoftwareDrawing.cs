@@ -2,9 +2,12 @@ using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
-/// <summary>Detects whether the processor does the work of a graphics card. Some choices are then different.</summary>
+/// <summary>Detects whether the processor does the work of a graphics card, and handles what is different then.</summary>
 internal static class SoftwareDrawing
 {
+    /// <summary>More lists of commands than the driver ever works on at once.</summary>
+    private const int MostLists = 64;
+
     private static readonly string[] m_Drivers = ["llvmpipe", "software", "swiftshader"];
 
     /// <summary>
@@ -16,5 +19,20 @@ internal static class SoftwareDrawing
     {
         var renderer = gl.GetStringS(StringName.Renderer);
         return m_Drivers.Any(driver => renderer.Contains(driver, StringComparison.OrdinalIgnoreCase));
+    }
+
+    /// <summary>
+    /// Makes the driver free deleted textures. It keeps all that a list of commands has drawn with until it needs that list again,
+    /// which may take a whole race. So this fills every list with next to nothing.
+    /// </summary>
+    public static void FreeDeleted(GL gl)
+    {
+        using var pixel = new RenderTarget(gl, 1, 1, InternalFormat.Rgba8, hasDepth: false);
+        pixel.Begin();
+        for (var i = 0; i < MostLists; i++)
+        {
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+            gl.Flush();
+        }
     }
 }

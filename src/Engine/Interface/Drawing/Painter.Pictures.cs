@@ -14,6 +14,12 @@ public sealed partial class Painter
     /// <summary>Finds the picture that a camera draws into a texture. Null without a graphics card.</summary>
     internal static Func<RenderTexture, SKImage?>? LivePictures { get; set; }
 
+    /// <summary>
+    /// Frees the copies of all pictures with the next garbage collection. A picture that is drawn again is read again: many belong to
+    /// packs that stay loaded, and would otherwise be kept until the game ends.
+    /// </summary>
+    internal static void ForgetPictures() => m_Pixels.Clear();
+
     /// <param name="texture">The picture to draw.</param>
     /// <param name="area">The area to draw it in.</param>
     /// <param name="tint">The color that the picture is multiplied by.</param>
