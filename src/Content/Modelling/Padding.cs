@@ -3,7 +3,9 @@ namespace Duneshift.Content.Modelling;
 /// <summary>The inner side of a shell: its faces, moved inwards and turned round, with closed edges.</summary>
 internal static class Padding
 {
-    public static void AddPadding(this MeshDraft draft, Shell shell, float thickness, Finish finish, Sides sides = Sides.Both)
+    /// <param name="depth">How far behind the shell its edges begin.</param>
+    public static void AddPadding(
+        this MeshDraft draft, Shell shell, float thickness, Finish finish, Sides sides = Sides.Both, float depth = 0)
     {
         if (shell.Normals.Length != shell.Corners.Count) shell.RefreshNormals();
         foreach (var mirror in shell.IsHalf ? (ReadOnlySpan<float>)[1, -1] : [1])
@@ -18,7 +20,7 @@ internal static class Padding
             }
         }
 
-        Vector3 Outer(int corner, float mirror) => Mirrored(shell.Corners[corner], mirror);
+        Vector3 Outer(int corner, float mirror) => Mirrored(shell.Corners[corner] - shell.Normals[corner] * depth, mirror);
 
         Vertex Inner(int corner, float mirror) => new(
             Mirrored(shell.Corners[corner] - shell.Normals[corner] * thickness, mirror), Mirrored(-shell.Normals[corner], mirror));

@@ -106,7 +106,8 @@ internal sealed class Exterior
             && at.Z < m_Design.Shape.CowlPlace + 0.1f && at.Z > m_Design.Shape.BackPlace && at.Y > m_Design.Shape.Floor + 0.05f);
         frame.Cover(_ => -1, design.Lining);
         Simplifier.Reduce(frame, 500);
-        inside.AddPadding(frame, Padding, design.Lining);
+        // With fewer faces than the body, it would show through where the body curves inwards.
+        inside.AddPadding(frame, Padding, design.Lining, depth: 0.008f);
         var shape = m_Design.Shape;
         var back = shape.RearDoorBack == null ? space.Eye.Z - 0.42f : Body.RearAxle + 0.1f;
         inside.AddFloor(space, back);
