@@ -246,6 +246,31 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
+    public void The_room_does_not_flash_up_between_screens_that_cover_it()
+    {
+        Services.LogIn();
+        Open();
+        Ui.ChangeScreen(GarageScreen.ModeSelection, ScreenTransition.Push);
+        Wait(1);
+        Ui.ChangeScreen(GarageScreen.MapSelection, ScreenTransition.Push);
+        Follow(() => Ui.MapSelectPanel.Shown);
+        Press(Key.Escape);
+        Follow(() => Ui.GameModePanel.Shown);
+        Assert.False(Ui.RoomCover.Shown);
+
+        void Follow(Func<bool> isThere)
+        {
+            for (var frame = 0; frame < 60 && !isThere(); frame++)
+            {
+                Assert.True(Ui.RoomCover.Shown);
+                Services.Host.Step();
+            }
+
+            Assert.True(isThere());
+        }
+    }
+
+    [Fact]
     public void Whoever_presses_twice_in_haste_opens_the_shop_once()
     {
         Services.LogIn();
