@@ -132,7 +132,8 @@ public static partial class MultiplayerManager
         Races = OnlineServicePF.MyMultiplayerRaceCount,
         Level = OnlineServicePF.MyLevel,
         Environment = GameManager.GetEnvironmentCode(),
-        Maps = GameManager.GetRoomMaps(SelectedRoom),
+        // A road that isn't on the device yet would be replaced by another one than the opponent's.
+        Maps = [.. GameManager.GetRoomMaps(SelectedRoom).Intersect(MapRepository.Instance.GetAvailableMaps())],
         CustomData = GameManager.GetMyMatchmakingCustomDataModel(),
     };
 

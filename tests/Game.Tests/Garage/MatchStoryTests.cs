@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Packs;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
@@ -97,6 +98,16 @@ public sealed class MatchStoryTests : DealerStory
         Assert.NotEqual(GarageScreen.Loading, Ui.GarageScreen);
         Wait(20);
         Assert.Null(Ui.LoadLevelOp);
+    }
+
+    [Fact]
+    public void An_opponent_is_only_offered_roads_that_are_on_this_device()
+    {
+        var missing = MapRepository.Instance.MapList.First(map => !PackLibrary.IsOnDevice(map.PackName));
+        OnlineServicePF.Rooms.ROOMS[0].Maps = [missing.Name, "Map1"];
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => MultiplayerManager.User != null);
+        Assert.Equal(["Map1"], MultiplayerManager.User!.Maps);
     }
 
     [Fact]

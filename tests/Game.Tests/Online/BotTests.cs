@@ -85,6 +85,13 @@ public sealed class BotTests
         m_Driver.CrashedThisFrame = true;
         m_Race.Drive(1);
         Assert.Equal(1, hits);
+        // While it gets going again, it brushes another car.
+        m_Driver.LastCrashedCarAIInstanceID++;
+        m_Race.Drive(2);
+        Assert.Equal(1, hits);
+        m_Driver.LastCrashedCarAIInstanceID++;
+        m_Race.Drive(1);
+        Assert.Equal(2, hits);
     }
 
     private void MeetBot()
@@ -110,7 +117,8 @@ public sealed class BotTests
         [NotTemplateData]
         public bool CrashedThisFrame { get; set; }
 
-        public int LastCrashedCarAIInstanceID => 3;
+        [NotTemplateData]
+        public int LastCrashedCarAIInstanceID { get; set; } = 3;
 
         public bool LeftTheGame => false;
     }

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Online.Messages;
@@ -28,7 +27,7 @@ internal sealed class FakeConnection(MultiplayerBasicParticipant opponent) : IMu
 
     public string ConnectedCluster => "";
 
-    public void SetPlayerProperties(PlayerCard card) => m_Card = card with { Maps = MapRepository.Instance.GetAvailableMaps() };
+    public void SetPlayerProperties(PlayerCard card) => m_Card = card;
 
     public void Connect(Match match, string region, string cluster)
     {

@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Online.Messages;
@@ -14,10 +15,14 @@ public sealed class SharedTraffic(TrafficPool pool)
 {
     private const float Cycle = 2000;
 
+    /// <summary>In seconds. A car that is getting going again may still brush others, which is no new crash.</summary>
+    private const float CrashSeconds = 2.5f;
+
     private readonly Dictionary<CarAI, float> mCarInitialPositions = [];
     private readonly Dictionary<CarAI, int> mCarCycles = [];
+    private double m_LastCrash = double.NegativeInfinity;
 
-    /// <summary>Raised when the opponent has hit something on the road.</summary>
+    /// <summary>Raised when the opponent has crashed.</summary>
     public event Action? OpponentCrashed;
 
     /// <summary>All types equally often, in a random order.</summary>
@@ -100,6 +105,8 @@ public sealed class SharedTraffic(TrafficPool pool)
     {
         // Not every car of the list need be here.
         pool.Cars.FirstOrDefault(car => car.InstanceId == index)?.Hit(horizontal: false);
+        if (Clock.Now - m_LastCrash < CrashSeconds) return;
+        m_LastCrash = Clock.Now;
         OpponentCrashed?.Invoke();
     }
 
