@@ -36,8 +36,10 @@ internal sealed class ScreenReader
         m_Controls = [.. m_Places.Values.Where(place => place.Element is (Pressable and not FrameRateSwitch) or SteeringGrip && !IsParked(place))];
     }
 
+    public IEnumerable<string> Texts => m_Texts.Select(text => text.Text);
+
     /// <summary>All texts and controls, to distinguish screens.</summary>
-    public string Contents => string.Join('\n', [.. m_Texts.Select(text => text.Text), .. m_Controls.Select(control => Name(control.Element))]);
+    public string Contents => string.Join('\n', [.. Texts, .. m_Controls.Select(control => Name(control.Element))]);
 
     public IEnumerable<string> FindFaults() => [.. FindBadTexts(), .. FindMixedTexts(), .. FindBadControls(), .. FindHiddenTexts()];
 

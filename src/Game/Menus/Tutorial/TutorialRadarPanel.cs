@@ -18,7 +18,7 @@ public sealed class TutorialRadarPanel : Element
 
     public void InitPanel()
     {
-        PlayerRadar.InitRadar(Localization.Localize("ID_You", GuiLocalize.CaseType.AllUpper), isPlayer: true);
+        PlayerRadar.InitRadar("ID_You", isPlayer: true);
         Shown = true;
     }
 

@@ -60,9 +60,9 @@ public sealed class TutorialSinglePanel : Element
         GeneralManager.SetProfileCharacterActive(true);
         CheckItems();
         Focus.Suggest(NextButton, isMarked: true);
-        m_ResultText.Text = Localization.Localize("ID_Congrats", GuiLocalize.CaseType.AllUpper);
+        m_ResultText.Localized("ID_Congrats", GuiLocalize.CaseType.AllUpper);
         Timers.After(SecondsOfPraise,
-            () => m_ResultText.Text = Localization.Localize("ID_TutorialDriveCompleted", GuiLocalize.CaseType.AllUpper), this);
+            () => m_ResultText.Localized("ID_TutorialDriveCompleted", GuiLocalize.CaseType.AllUpper), this);
     }
 
     public void OnNextPressed()

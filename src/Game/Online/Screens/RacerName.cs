@@ -12,7 +12,7 @@ public sealed class RacerName : Element
     private const float FlagHeight = 24;
     private const float Gap = 14;
 
-    private string m_Level = "";
+    private (string Name, int Level)? m_Racer;
     private Texture? m_Flag;
 
     public RacerName() => Size = new Vector2(300, 76);
@@ -22,29 +22,29 @@ public sealed class RacerName : Element
     public bool IsPlayer { get; init; }
 
     /// <summary>As it is seen.</summary>
-    public string Called { get; private set; } = "";
+    public string Called => m_Racer is var (name, _) ? Utility.CutName(Utility.TellName(name, IsPlayer)) : "";
 
     /// <param name="level">The level; 0 or less if it isn't known.</param>
     /// <param name="country">By the UN's numbers; negative for none.</param>
     public void Show(string name, int level, int country)
     {
-        Called = Utility.CutName(Utility.TellName(name, IsPlayer));
-        m_Level = $"{Localization.Localize("ID_Level", GuiLocalize.CaseType.AllUpper)} {(level > 0 ? level : "-")}";
-        m_Flag = CountryManager.Instance.GetFlag(country);
+        (m_Racer, m_Flag) = ((name, level), CountryManager.Instance.GetFlag(country));
         Touch();
     }
 
     public void Forget()
     {
-        (Called, m_Level, m_Flag) = ("", "", null);
+        (m_Racer, m_Flag) = (null, null);
         Touch();
     }
 
     protected override void OnDraw(Painter painter)
     {
+        if (m_Racer is not { } racer) return;
         var area = painter.Area;
         painter.Caption(area with { Height = 42 }, RichText.Escape(Called), TextSize.Balance, FontWeight.Bold, Palette.Chalk, align: Align);
-        var level = Texts.Lay(m_Level, new TextFormat(TextSize.Label, FontWeight.SemiBold, Tracking: 0.06f));
+        var levelText = $"{Localization.Localize("ID_Level", GuiLocalize.CaseType.AllUpper)} {(racer.Level > 0 ? racer.Level : "-")}";
+        var level = Texts.Lay(levelText, new TextFormat(TextSize.Label, FontWeight.SemiBold, Tracking: 0.06f));
         var width = level.Width + (m_Flag == null ? 0 : FlagWidth + Gap);
         var left = Align switch
         {

@@ -63,9 +63,11 @@ public sealed class RadarPlayer : Element
 
     public Element Crash { get; }
 
+    /// <param name="playerName">A name, or the key of a text.</param>
+    /// <param name="isPlayer">False for the opponent.</param>
     public void InitRadar(string playerName, bool isPlayer)
     {
-        PlayerName.Text = playerName;
+        PlayerName.Localized(playerName, GuiLocalize.CaseType.AllUpper);
         PlayerName.Color = isPlayer ? m_PlayerColor : m_OpponentColor;
         m_IsPlayer = isPlayer;
     }

@@ -44,7 +44,7 @@ public sealed class ConflictAccountPanel : Popup
         m_Device.Show(
             OnlineServicePF.DisplayName, Localization.Localize("ID_Today"), Inventory.Instance.Coins, Registry.CurrentCar, isMain: !isRicher);
         m_Cloud.Show(
-            oldProfile.displayName, oldProfile.lastLogin is { } time ? $"{time:yyyy-MM-dd}" : "-", oldProfile.gold,
+            oldProfile.displayName, oldProfile.lastLogin is { } time ? time.ToString("d", Localization.Instance.Culture) : "-", oldProfile.gold,
             VehicleRepository.Instance.GetCarNameFromId(oldProfile.lastVehicle), isMain: isRicher);
     }
 

@@ -27,7 +27,7 @@ public sealed class MultiplayerPanel : RaceDisplay
 
     public void InitPanel()
     {
-        PlayerRadar.InitRadar(Localization.Localize("ID_You", GuiLocalize.CaseType.AllUpper), isPlayer: true);
+        PlayerRadar.InitRadar("ID_You", isPlayer: true);
         OpponentRadar.InitRadar("P2", false);
         Shown = true;
     }

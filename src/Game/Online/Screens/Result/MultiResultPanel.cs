@@ -14,7 +14,7 @@ using Duneshift.Game.Telemetry;
 namespace Duneshift.Game.Online.Screens;
 
 /// <summary>How a race of two ended, who gets the pot, and whether both want to go again.</summary>
-public sealed class MultiResultPanel : Element
+public sealed class MultiResultPanel : Element, ILocalized
 {
     private const float FootHeight = 144;
     private const float TitleAt = 150;
@@ -162,6 +162,11 @@ public sealed class MultiResultPanel : Element
         if (!Shown) return;
         ShowStatus();
         Focus.Suggest(m_LeaveButton);
+    }
+
+    public void OnLocalize()
+    {
+        if (Shown) ShowStatus();
     }
 
     public void OnRaceAgainPressed()

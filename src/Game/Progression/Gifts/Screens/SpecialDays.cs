@@ -64,9 +64,8 @@ public sealed class SpecialDays : Element
             $"{Localization.Localize("ID_DailyLogin", GuiLocalize.CaseType.AllUpper)} {Day}<color=#8E8E93>/{Days}</color>";
         m_DailyProgress.Value = collected / (float)Days;
         (m_CurrentDayScroller.X, m_PinText.Text) = (PlaceOf(Day), $"{Day}");
-        var seconds = OnlineServicePF.UserDailyRewards.GetSecondsToSpecialRewardReset();
-        m_RemainsText.Text = seconds < TimeSpan.SecondsPerDay ? "" : string.Format(
-            null, Localization.Localize("ID_DaysLeft"), seconds / TimeSpan.SecondsPerDay);
+        var left = OnlineServicePF.UserDailyRewards.GetSecondsToSpecialRewardReset() / TimeSpan.SecondsPerDay;
+        m_RemainsText.Text = left < 1 ? "" : string.Format(null, Plurals.Choose(Localization.Localize("ID_DaysLeft"), isOne: left == 1), left);
 
         var gifts = OnlineServicePF.GetSpecialDailyRewardsViewForUI().OrderBy(gift => gift.Key).ToList();
         Next = null;

@@ -39,7 +39,7 @@ public sealed class ChallengePanel : Element
 
     public void InitPanel()
     {
-        PlayerRadar.InitRadar(Localization.Localize("ID_You", GuiLocalize.CaseType.AllUpper), isPlayer: true);
+        PlayerRadar.InitRadar("ID_You", isPlayer: true);
         Shown = true;
         if (m_CheckpointList.Count > 0) return;
         foreach (var checkpoint in Level.CheckpointDatas)
