@@ -92,6 +92,22 @@ public sealed class NameStoryTests : DealerStory
         Assert.Single(Services.Requests, "updateDisplayName");
     }
 
+    [Fact]
+    public void A_press_beside_the_field_does_not_keep_the_name_from_being_typed()
+    {
+        OpenGarage();
+        Ui.OpenNicknamePanel();
+        Wait(0.5f);
+        Ui.NicknamePanel.Input.Text = "";
+        Click(Ui.NicknamePanel);
+        Press(Key.V);
+        Input.Send(new InputEvent(InputKind.Text, Text: "Vera"));
+        Wait(0.1f);
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal("Vera", OnlineServicePF.DisplayName);
+    }
+
     private static void AssertShown(string name, Element screen) => Assert.Contains(name, string.Join('\n', Below(screen).OfType<Label>().Select(Read)));
 
     private static IEnumerable<Element> Below(Element element) => element.Shown ? element.Children.SelectMany(Below).Prepend(element) : [];

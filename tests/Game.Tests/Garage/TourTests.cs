@@ -38,6 +38,13 @@ public sealed class TourTests : DealerStory
         // The button reaches the window's edge, but the frame around it stays inside.
         var frame = Ui.Tutorial.Children.OfType<Spotlight>().Single();
         Assert.InRange(frame.CanvasPosition.X + frame.Extent.X / 2, 0, frame.Parent!.Extent.X);
+        // The celebration of a level covers the button.
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
+        WaitUntil(() => Ui.LevelUpPanel.Shown);
+        Wait(0.1f);
+        Assert.Null(Ui.Tutorial.Target);
+        Press(Key.Enter);
+        Wait(1);
         Click(MainButton);
         Wait(1);
         Assert.Same(MainButton, Ui.Tutorial.Target);

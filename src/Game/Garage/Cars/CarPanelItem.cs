@@ -53,7 +53,7 @@ public sealed class CarPanelItem : Pressable
     /// <summary>Whether it is one of the player's cars, not one of the dealer's.</summary>
     public bool IsOwned { get; }
 
-    /// <summary>A picture of the car with the player's paint and skin. Null shows the original look.</summary>
+    /// <summary>A picture of the player's car as it looks now; null until it has been taken.</summary>
     public Texture? Portrait { get; set => Change(ref field, value); }
 
     /// <summary>Whether it is an empty card.</summary>
@@ -163,7 +163,7 @@ public sealed class CarPanelItem : Pressable
     private void DrawCar(Painter painter, in Area area)
     {
         var picture = area.Inset(new Edges(10, 14, 10, 4));
-        if ((Portrait ?? CarRepoItem.CarIcon) is { } icon)
+        if ((IsOwned ? Portrait : CarRepoItem.CarIcon) is { } icon)
             painter.Picture(icon, picture, LockedUntil != null || IsDimmed ? m_Dark : Color.White, keepsAspect: true);
         DrawTier(painter, area);
         if (Bytes > 0) DrawDelivery(painter, area);

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles;
@@ -10,29 +11,42 @@ namespace Duneshift.Game.Garage;
 /// </summary>
 internal sealed class CardPortraits
 {
-    private readonly Dictionary<string, (string Color, string Skin, Texture Picture)> m_Taken = [];
+    /// <summary>Kept during races, so that the cards are complete as soon as the player is back.</summary>
+    private static readonly Dictionary<string, (string Color, string Skin, Texture Picture)> m_Taken = [];
+
     private CarStudio? m_Studio;
     private int m_Card;
+
+    static CardPortraits() => HostReset.Register(m_Taken.Clear);
 
     /// <summary>Updates one card a frame, so that many cars cost no more than a few.</summary>
     public void Update(IReadOnlyList<CarPanelItem> cards)
     {
         if (m_Studio != null || cards.Count == 0) return;
         m_Card = (m_Card + 1) % cards.Count;
-        var card = cards[m_Card];
-        if (card.IsFiller || !card.CarRepoItem.Ready) return;
-        var car = card.CarRepoItem.CarName;
-        var color = UpgradeManager.OwnedColor(car) ?? "";
-        var skin = Inventory.Instance.GetCarSkin(car, out var owned) ? owned : "";
-        if (skin.Length == 0 && color == OnlineServicePF.GetCatalogItem(car)?.Color) card.Portrait = null;
-        else if (m_Taken.TryGetValue(car, out var last) && last.Color == color && last.Skin == skin) card.Portrait = last.Picture;
-        else Take(car, color, skin);
+        if (!Show(cards[m_Card])) Take(cards[m_Card].CarRepoItem.CarName);
     }
 
-    private void Take(string car, string color, string skin)
+    /// <summary>Shows one of the player's cars with its present look. False if that picture has yet to be taken.</summary>
+    public static bool Show(CarPanelItem card)
+    {
+        if (card.IsFiller) return true;
+        var car = card.CarRepoItem.CarName;
+        var (color, skin) = LookOf(car);
+        if (!card.CarRepoItem.Ready || skin.Length == 0 && color == OnlineServicePF.GetCatalogItem(car)?.Color) card.Portrait = card.CarRepoItem.CarIcon;
+        else if (m_Taken.TryGetValue(car, out var last) && last.Color == color && last.Skin == skin) card.Portrait = last.Picture;
+        else return false;
+        return true;
+    }
+
+    private static (string Color, string Skin) LookOf(string car) =>
+        (UpgradeManager.OwnedColor(car) ?? "", Inventory.Instance.GetCarSkin(car, out var skin) ? skin : "");
+
+    private void Take(string car)
     {
         if (CarStudio.OpenForCard(car) is not { } studio) return;
         m_Studio = studio;
+        var (color, skin) = LookOf(car);
         UpgradeManager.ApplyOwnedCarUpgrades(studio.Car);
         var picture = new RenderTexture(320, 160, samples: 4);
         studio.Photograph(picture, () =>

@@ -104,6 +104,7 @@ public sealed class CarsPanel : Element
         {
             var card = m_ItemRoot.Add(new CarPanelItem(entry, isOwned) { Stepped = StepFocus });
             card.Clicked += () => OnCarSelected(card.CarRepoItem);
+            if (isOwned) CardPortraits.Show(card);
             m_Cars.Add(card);
         }
 

@@ -179,7 +179,7 @@ public sealed class Tutorial : Element
 
     protected override void OnFrame()
     {
-        var target = Ui.Screens.Top is { Transition: ScreenTransition.Modal } ? null : FindTarget();
+        var target = Ui.IsCovered ? null : FindTarget();
         m_Card.Stage = target != null && Ui.GarageScreen == GarageScreen.Main ? StageOf(target) : null;
         // Every upgrade counts, so all of them stay lit.
         if (m_Card.Stage != null && IsAtUpgrade) m_Background.Lift(Ui.CustomizationPanel, CustomizationPanel.TabsWidth);

@@ -59,7 +59,7 @@ public sealed class NicknamePanel : Popup
     {
         Input.Text = OnlineServicePF.DisplayName;
         OnValueChanged();
-        Focus.Set(Input);
+        Focus.Suggest(Input, isMarked: true);
         Analytics.Instance.SendFunnelEvent(FunnelEvent.playername_start);
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.playername_start);
     }

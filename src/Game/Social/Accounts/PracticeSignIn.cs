@@ -47,7 +47,7 @@ public sealed class PracticeSignIn : Popup
         (NameField.Hint, PasswordField.Hint) = (Localization.Localize("ID_AccountName"), Localization.Localize("ID_Password"));
         NameField.Text = PasswordField.Text = m_Warning.Text = "";
         SignInButton.Usable = true;
-        Focus.Set(NameField);
+        Focus.Suggest(NameField, isMarked: true);
     }
 
     protected override void OnClosed() => (m_SignedIn, PasswordField.Text) = (null, "");
