@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;
@@ -29,6 +30,8 @@ public sealed class CarSeat(GarageCameras cameras)
         if (car?.GarageInsideView.OrNone() is not { } seat) return false;
         if (m_Car != car) ShowCockpit(false);
         m_Car = car;
+        var worn = UnsentChoices.Worn;
+        car.SetCustomization(worn.EquippedSuit, worn.EquippedGlove);
         (m_Yaw, m_Ahead) = (0, seat.Rotation);
         cameras.CarInsideCam.Object.SetPlace(seat.Position, m_Ahead);
         cameras.Change(cameras.CarInsideCam, BlendSeconds);
