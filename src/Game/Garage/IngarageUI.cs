@@ -284,7 +284,10 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     {
         var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed
             && !m_GiftReveal.Shown && !AdManager.Instance.IsShowing;
-        if (isFree && (!m_WasFirstScreenFree || Focus.Suggested == null)) Focus.Suggest(Tutorial.Target ?? BottomPanel.NextButton);
+        // After a question about a purchase, the player goes on where they were.
+        var isAtCar = Focus.Current?.Object.GetAbove<CustomizationPanel>() != null;
+        if (isFree && !isAtCar && (!m_WasFirstScreenFree || Focus.Suggested == null))
+            Focus.Suggest(Tutorial.Target ?? BottomPanel.NextButton);
         m_WasFirstScreenFree = isFree;
     }
 

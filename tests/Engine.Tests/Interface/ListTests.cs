@@ -53,6 +53,25 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void A_press_on_a_gliding_list_stops_it_and_chooses_nothing()
+    {
+        var clicks = 0;
+        var view = m_Canvas.Add(new ScrollView
+        {
+            Size = new Vector2(400), Content = new Button { Dock = Anchor.TopLeft, Size = new Vector2(400, 3000), OnClick = () => clicks++ },
+        });
+        m_Host.Step();
+        m_Hand.Drag(view, new Vector2(0, -150), new Vector2(0, 150));
+        m_Host.Step(5);
+        m_Hand.Click(view);
+        var caught = view.Offset;
+        m_Host.Step(20);
+        Assert.Equal((caught, 0), (view.Offset, clicks));
+        m_Hand.Click(view);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void What_stands_above_the_end_of_a_wide_button_isnt_beside_it()
     {
         var wide = m_Canvas.Add(new Button { Size = new Vector2(600, 100) });

@@ -308,6 +308,25 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_hasty_key_press_after_the_last_upgrade_doesnt_leave_the_room()
+    {
+        OpenGarage();
+        for (var i = 0; i < 9 && Focus.Current != Speed.Button; i++) Press(Key.Up);
+        for (var level = 1; level <= 3; level++)
+        {
+            // The coins are only enough for two.
+            if (level == 3) Press(Key.Right);
+            Press(Key.Enter);
+            WaitUntil(() => SpeedLevel == level && !AdManager.Instance.IsShowing);
+            Wait(1);
+        }
+
+        Press(Key.Enter);
+        Wait(1);
+        Assert.Equal((true, GarageScreen.Main), (Speed.IsComplete, Ui.GarageScreen));
+    }
+
+    [Fact]
     public void Keys_alone_paint_a_car()
     {
         OpenGarage();
@@ -324,6 +343,7 @@ public sealed class CarPanelStoryTests : DealerStory
         Press(Key.Enter);
         Wait(1);
         Assert.True(IsOwned(Panel.PaintPanel, look));
+        Assert.Equal(look, Assert.IsType<PaintItem>(Focus.Current).Look);
 
         void Go(Key way, Func<bool> isThere)
         {

@@ -10,6 +10,10 @@ namespace Duneshift.Engine.Interface;
 public class ScrollView : Element, IDragHandler, IWheelHandler
 {
     private const float GlideLeftAfterSecond = 0.1f;
+
+    /// <summary>Canvas units per second above which nobody can aim at anything in the list.</summary>
+    private const float LeastGlide = 100;
+
     private const float WheelStep = 120;
     private const float RevealSeconds = 0.15f;
 
@@ -109,6 +113,15 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
     {
         m_Tween?.Kill();
         Velocity = m_Spring = Vector2.Zero;
+    }
+
+    /// <summary>Stops the gliding content when a pointer is pressed on it. True if the press can't have meant anything else.</summary>
+    internal bool Catch()
+    {
+        if (IsDragging || Velocity == Vector2.Zero) return false;
+        var isGliding = Velocity.Length() > LeastGlide;
+        Stop();
+        return isGliding;
     }
 
     public virtual bool TakesDrag(PointerPress press) =>

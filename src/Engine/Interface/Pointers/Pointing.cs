@@ -45,13 +45,19 @@ public static class Pointing
         Release(id, position);
         if (At(position) is not { } target || (id == 0 && !m_Series.Takes(target, position))) return;
         Focus.OnPointerPressed(target);
-        var press = new PointerPress(id, target, position)
-        {
-            PressHandler = target.Object.GetAbove<IPressHandler>(),
-            ClickHandler = target.Object.GetAbove<IClickHandler>(),
-        };
+        var press = new PointerPress(id, target, position);
         m_Presses.Add(press);
+        if (CatchLists(target)) return;
+        (press.PressHandler, press.ClickHandler) = (target.Object.GetAbove<IPressHandler>(), target.Object.GetAbove<IClickHandler>());
         Tell(press.PressHandler, press, static (handler, press) => handler.OnPressed(press));
+    }
+
+    /// <summary>Stops the lists around the element. True if one was gliding, so that the press was only for that.</summary>
+    private static bool CatchLists(Element target)
+    {
+        var isCaught = false;
+        for (var place = target.Object; place != null; place = place.Parent) isCaught |= place.Get<ScrollView>()?.Catch() == true;
+        return isCaught;
     }
 
     private static void Move(int id, Vector2 position)

@@ -185,6 +185,9 @@ public abstract class LookPanel : Element
     /// </summary>
     private void ShowKeys()
     {
+        // Otherwise the next key press would leave the room.
+        if (!IsOffered && (Focus.Current == BuyButton || Focus.Current == RewardedButton) && m_Items.Find(item => item.Selected) is { } worn)
+            Focus.Suggest(worn);
         BuyButton.Shown = IsOffered;
         m_Hint.Shown = !IsOffered;
         BuyButton.Usable = !m_IsPending && (!Ui.InTutorial || Registry.TutorialShown || Config.Instance.GetSoftTutorialActive());

@@ -58,8 +58,8 @@ internal sealed class UpgradeMoment
     public void Stop()
     {
         m_UpgradeSequence?.Kill();
-        m_HoldsScore = false;
         m_Row.Button.Scale = m_Row.ProgressRect.Scale = Vector2.One;
+        ReleaseScore();
         m_Panel.Overall.Rest();
         End();
     }
@@ -71,6 +71,13 @@ internal sealed class UpgradeMoment
         IngarageUI.Instance?.Tutorial.LeaveUpgrade();
     }
 
+    private void ReleaseScore()
+    {
+        if (!m_HoldsScore) return;
+        m_HoldsScore = false;
+        m_Panel.UpgradePanel.RefreshUpgrade(m_Car, m_Row);
+    }
+
     private void Rise(int level)
     {
         var score = OnlineServicePF.GetCatalogItem(m_Car.Object.Name)?.GetScore(m_Row.UpgradeType, level) ?? m_Row.ProgressImage1.FillAmount;
@@ -78,11 +85,7 @@ internal sealed class UpgradeMoment
             .Append(m_Row.ProgressRect.ScaleTo(m_BarScale, StepSeconds))
             .Append(m_Row.Fill(score, CountSeconds))
             .Append(m_Row.ProgressRect.ScaleTo(1, StepSeconds))
-            .AppendCallback(() =>
-            {
-                m_HoldsScore = false;
-                m_Panel.UpgradePanel.RefreshUpgrade(m_Car, m_Row);
-            })
+            .AppendCallback(ReleaseScore)
             .Append(m_Panel.Overall.Swell(true))
             // By now the car has the new level from the inventory.
             .AppendCallback(() => m_Panel.Overall.CountTo(m_Car.GetOverallScore(-1), CountSeconds))

@@ -62,6 +62,8 @@ public sealed class UpgradePanel : Element
         upgrade.IsComplete = !upgrade.HasNext && level > 0;
         if (m_Moment?.HoldsScoreOf(upgrade) != true) ShowScore(car, upgrade, level, next, most);
         if (upgrade.HasNext) ShowPrice(upgrade, name);
+        // Another upgrade's button could be pressed by mistake, and the next screen's even more so.
+        else if (Focus.Current == upgrade.Button || Focus.Current == upgrade.RewardedButton) Focus.Suggest(m_Panel.UpgradeTabButton);
         upgrade.UpdateVisibility(m_Panel.Closed || Ui.GarageScreen == GarageScreen.Shop);
     }
 
