@@ -92,7 +92,8 @@ internal sealed unsafe class GameWindow : IDisposable
         if (m_IsOffScreen || IsMinimized) return;
         int x, y, width, height;
         if (!SDL_GetWindowPosition(m_Window, &x, &y) || !SDL_GetWindowSize(m_Window, &width, &height)) return;
-        var isMaximized = (SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+        // Many desktops also offer full screen, which is no size for a window with a frame.
+        var isMaximized = (SDL_GetWindowFlags(m_Window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0;
         var place = isMaximized && WindowPlace.Load() is { } before ? before : new WindowPlace(x, y, width, height, false);
         (place with { IsMaximized = isMaximized }).Save();
     }

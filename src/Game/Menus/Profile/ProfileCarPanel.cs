@@ -54,7 +54,7 @@ public sealed class ProfileCarPanel : ProfileMainTabPanel
             null, Localization.Localize("ID_OwnedCarsCount"), cars.Count(car => profile.ownedVehicles.Contains(car.CarName)),
             cars.Count);
         var title = Localization.Localize("ID_GarageValue", GuiLocalize.CaseType.AllUpper);
-        m_GarageValueText.Text = $"{title} : {ProfileRewards.WorthOf(profile)}";
+        m_GarageValueText.Text = $"{title}  {ProfileRewards.WorthOf(profile)}";
     }
 
     private void Empty()
