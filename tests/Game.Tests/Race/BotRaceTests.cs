@@ -65,6 +65,10 @@ public sealed class BotRaceTests : IDisposable
         Race.FakeOpponentCar!.Position -= new Vector3(0, 0, 1000);
         WaitUntil(() => Race.RaceState == EnRaceState.Finished, 180);
         Assert.True(Race.UserFinishedRace);
+        // Nobody waits long to read who has won.
+        Wait(1.1f);
+        var outcome = IngameUI.Instance!.RaceTextsMain.RaceOverWinLoseText;
+        Assert.Equal((true, Localization.Localize("ID_YouWin", GuiLocalize.CaseType.AllUpper)), (outcome.Shown, outcome.Text));
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         ExpectOutcome(EnWinner.User, Room.WinCO);
         // The state sent to the opponent isn't affected by the winner's final animation.

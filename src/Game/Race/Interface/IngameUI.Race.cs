@@ -137,7 +137,7 @@ public sealed partial class IngameUI
         FirstRaceReport.End();
         if (GameManager.IsDuel && Registry.TutorialStep == TutorialStep.MultiRace && !Registry.TutorialShown) EndTour();
         if (GameManager.IsEndless) SinglePanel.OpenPanel(1, false);
-        else OnlineServicePF.WaitForValue(() => !Alive || Race is not { WinnerDetermined: false }, ShowWinner);
+        else StartRoutine(AwaitWinner());
     }
 
     /// <summary>Continues the tour after the new player's first duel, when there is only a reward left to claim.</summary>
@@ -148,10 +148,17 @@ public sealed partial class IngameUI
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.multitutor_end);
     }
 
+    /// <summary>A duel's winner is known a little later, since the opponent's message may still be on its way.</summary>
+    private IEnumerator<Wait?> AwaitWinner()
+    {
+        while (Race is { WinnerDetermined: false }) yield return null;
+        ShowWinner();
+    }
+
     private void ShowWinner()
     {
         // Where only the services know, the result may have come first.
-        if (!Alive || Race is not { RaceState: EnRaceState.Finished } race) return;
+        if (Race is not { RaceState: EnRaceState.Finished } race) return;
         var hasWon = race.MultiplayerWinner == EnWinner.User;
         RaceTextsMain.ShowOutcome(GameManager.IsChallenge
             ? hasWon ? "ID_LevelCompletedFinish" : "ID_LevelFailed"
