@@ -171,7 +171,9 @@ internal sealed partial class Fittings
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var root = new Vector3(side * (shape.HalfWidth - 0.22f), shape.Height - 0.35f, front + 0.05f);
-            draft.Tube(0.025f, 4, Trim, root, root + new Vector3(side * 0.26f, 0.02f, 0.2f), root + new Vector3(side * 0.32f, -0.2f, 0.25f));
+            // The arm begins inside the body, whose corners are round.
+            draft.Tube(0.025f, 4, Trim, root - new Vector3(side * 0.12f, 0, 0.5f), root + new Vector3(side * 0.26f, 0.02f, 0.2f),
+                root + new Vector3(side * 0.32f, -0.2f, 0.25f));
             draft.Box(root + new Vector3(side * 0.32f - 0.11f, -0.6f, 0.19f), root + new Vector3(side * 0.32f + 0.11f, -0.18f, 0.27f), Trim);
         }
     }
@@ -220,28 +222,32 @@ internal sealed partial class Fittings
 
     private void AddFrame(float front, float back)
     {
-        var (axle, wheel) = (body.RearAxle, shape.WheelRadius);
+        var (axle, wheel, half) = (body.RearAxle, shape.WheelRadius, shape.HalfWidth - 0.06f);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var x = side * 0.42f;
-            var edge = side * (shape.HalfWidth - 0.06f);
+            var (x, edge) = (side * 0.42f, side * half);
+            var lamp = side * (half - 0.195f);
             draft.AddFlat(
-                new Vector3(edge - 0.36f, 0.75f, back - 0.043f), new Vector3(edge - 0.36f, 0.87f, back - 0.043f),
-                new Vector3(edge - 0.03f, 0.87f, back - 0.043f), new Vector3(edge - 0.03f, 0.75f, back - 0.043f), -Vector3.UnitZ, BrakeLight);
+                new Vector3(lamp - 0.165f, 0.75f, back - 0.043f), new Vector3(lamp - 0.165f, 0.87f, back - 0.043f),
+                new Vector3(lamp + 0.165f, 0.87f, back - 0.043f), new Vector3(lamp + 0.165f, 0.75f, back - 0.043f), -Vector3.UnitZ, BrakeLight);
             // Rails keep cyclists out.
             draft.Box(new Vector3(edge - 0.02f, 0.45f, axle + body.ArchRadius + 0.2f), new Vector3(edge + 0.02f, 0.81f, front - 0.1f), Aluminium);
             if (IsDistant) continue;
             draft.Box(new Vector3(x - 0.05f, 0.72f, back), new Vector3(x + 0.05f, LoadFloor, front + 0.6f), Trim);
+            // Holds the bumper.
+            draft.Box(new Vector3(x - 0.05f, 0.5f, back + 0.02f), new Vector3(x + 0.05f, 0.72f, back + 0.1f), Trim);
+            var guard = side * (half - 0.11f);
             draft.Box(
-                new Vector3(edge - 0.26f, wheel * 2 + 0.04f, axle - wheel - 0.06f),
-                new Vector3(edge + 0.04f, wheel * 2 + 0.07f, axle + wheel + 0.06f), Trim);
-            draft.Box(new Vector3(edge - 0.4f, 0.72f, back - 0.04f), new Vector3(edge, 0.9f, back + 0.08f), Trim);
+                new Vector3(guard - 0.15f, wheel * 2 + 0.04f, axle - wheel - 0.06f),
+                new Vector3(guard + 0.15f, wheel * 2 + 0.07f, axle + wheel + 0.06f), Trim);
             for (var z = axle + 0.7f; z < front; z += 0.8f)
                 draft.AddFlat(new Vector3(edge + side * 0.025f, 0.6f, z), new Vector3(edge + side * 0.025f, 0.66f, z),
                     new Vector3(edge + side * 0.025f, 0.66f, z + 0.1f), new Vector3(edge + side * 0.025f, 0.6f, z + 0.1f),
                     new Vector3(side, 0, 0), LitOrange);
         }
 
+        // A beam from lamp to lamp, with the plate in its middle.
+        if (!IsDistant) draft.Box(new Vector3(-half, 0.63f, back - 0.04f), new Vector3(half, 0.9f, back + 0.08f), Trim);
         draft.Box(new Vector3(-1.15f, 0.42f, back), new Vector3(1.15f, 0.56f, back + 0.08f), Stitching);
     }
 }

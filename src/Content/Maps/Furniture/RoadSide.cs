@@ -110,13 +110,17 @@ internal static class RoadSide
     {
         var dice = new Dice(3);
         var mesh = new MeshBuilder();
+        // Mortar, which is seen between stones that stand out differently far.
+        mesh.Use(0x8C8272, 0.8f);
+        mesh.Quad(new Vector3(0.05f, 0, length), new Vector3(0.05f, 0.75f, length), new Vector3(0.05f, 0.75f, 0), new Vector3(0.05f, 0, 0));
         for (var row = 0; row < 3; row++)
         {
-            for (var z = row % 2 * 0.35f; z < length - 0.05f;)
+            for (var z = 0f; z < length - 0.05f;)
             {
-                var wide = MathF.Min(dice.Range(0.5f, 0.95f), length - z);
+                // Each second row begins with half a stone, so that no joint continues the one below.
+                var wide = z == 0 && row % 2 == 1 ? 0.35f : MathF.Min(dice.Range(0.5f, 0.95f), length - z);
                 mesh.Use(dice.Pick<int>([0xB8AD98, 0xA89D89, 0xC6BCA8, 0x9C9383]), 0.75f + row * 0.1f);
-                var out_ = dice.Range(0, 0.05f);
+                var out_ = dice.Range(0, 0.04f);
                 mesh.Quad(new Vector3(out_, row * 0.25f, z + wide), new Vector3(out_, row * 0.25f + 0.25f, z + wide),
                     new Vector3(out_, row * 0.25f + 0.25f, z), new Vector3(out_, row * 0.25f, z));
                 z += wide;

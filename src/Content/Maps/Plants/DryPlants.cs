@@ -36,9 +36,9 @@ internal static class DryPlants
 
             var (valley, ridge, next) = (At(0, 0.82f), At(0.5f, 1.08f), At(1, 0.82f));
             mesh.Use(0x4B6A36, 0.75f);
-            mesh.Quad(from + ridge, to + ridge, to + valley, from + valley);
+            mesh.Quad(from + valley, to + valley, to + ridge, from + ridge);
             mesh.Use(0x5E8244);
-            mesh.Quad(from + next, to + next, to + ridge, from + ridge);
+            mesh.Quad(from + ridge, to + ridge, to + next, from + next);
         }
 
         mesh.Use(0x6B8E4E);
