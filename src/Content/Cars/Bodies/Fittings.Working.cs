@@ -171,8 +171,8 @@ internal sealed partial class Fittings
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var root = new Vector3(side * (shape.HalfWidth - 0.22f), shape.Height - 0.35f, front + 0.05f);
-            // The arm begins inside the body, whose corners are round.
-            draft.Tube(0.025f, 4, Trim, root - new Vector3(side * 0.12f, 0, 0.5f), root + new Vector3(side * 0.26f, 0.02f, 0.2f),
+            // The arm begins inside the body, which is narrower at the top and round at its corners.
+            draft.Tube(0.025f, 4, Trim, root - new Vector3(side * 0.3f, 0, 0.4f), root + new Vector3(side * 0.26f, 0.02f, 0.2f),
                 root + new Vector3(side * 0.32f, -0.2f, 0.25f));
             draft.Box(root + new Vector3(side * 0.32f - 0.11f, -0.6f, 0.19f), root + new Vector3(side * 0.32f + 0.11f, -0.18f, 0.27f), Trim);
         }
