@@ -22,9 +22,10 @@ public sealed class RadarPlayer : Element
         Size = new Vector2(150, 64);
         Children =
         [
+            // Darker than glass, or the opponent's red name would vanish before snow and the player's red mirror.
             Chip = new Plate
             {
-                Dock = Anchor.Left, X = 74, Size = new Vector2(92, 60), IsGlass = true,
+                Dock = Anchor.Left, X = 74, Size = new Vector2(92, 60), Color = Palette.Ink.WithAlpha(0.78f),
                 Children =
                 [
                     PlayerName = new Label
