@@ -65,7 +65,7 @@ void look(in Corner corner, inout Looks looks)
     vec2 lean = vec2(picture.b * 2.0 - 1.0, (picture.g - 0.3) / 0.7 * 2.0 - 1.0) * leaf;
     vec3 toEye = normalize(CameraPosition - corner.position);
     vec3 right = normalize(vec3(-toEye.z, 0.0, toEye.x));
-    bool isFarTree = corner.uv.y > 0.5;
+    bool isFarTree = corner.uv.y > 0.5 && corner.color.a < Wood;
     // The picture says of bare trees only how far a twig is to the side: its height in the crown says the rest.
     if (isFarTree && leaf == 0.0) lean = vec2(picture.b * 1.6 - 0.8, 0.6 - 1.5 * fract(corner.uv.y * Cells)) * Snow;
     vec3 base = isFarTree ? toEye * sqrt(max(0.04, 1.0 - dot(lean, lean))) : normal * 1.4;
