@@ -52,6 +52,13 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Pixels per unit of the window system's coordinates.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(m_Window);
 
+    private WindowShape Shape => SDL_GetWindowFlags(m_Window) switch
+    {
+        var flags when (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 => WindowShape.FullScreen,
+        var flags when (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 => WindowShape.Maximized,
+        _ => WindowShape.Free,
+    };
+
     public static nint FunctionAddress(string name) => SDL_GL_GetProcAddress(name);
 
     public void MeasureScreen()
@@ -80,7 +87,8 @@ internal sealed unsafe class GameWindow : IDisposable
             var isThere = SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&frame), &room) && SDL_PointInRect(&grip, &room);
             SDL_SetWindowSize(m_Window, Math.Min(place.Width, room.w), Math.Min(place.Height, room.h));
             SDL_SetWindowPosition(m_Window, isThere ? place.X : (int)SDL_WINDOWPOS_CENTERED, isThere ? place.Y : (int)SDL_WINDOWPOS_CENTERED);
-            if (place.IsMaximized) SDL_MaximizeWindow(m_Window);
+            if (place.Shape == WindowShape.Maximized) SDL_MaximizeWindow(m_Window);
+            else if (place.Shape == WindowShape.FullScreen) SDL_SetWindowFullscreen(m_Window, true);
         }
 
         SDL_ShowWindow(m_Window);
@@ -92,10 +100,15 @@ internal sealed unsafe class GameWindow : IDisposable
         if (m_IsOffScreen || IsMinimized) return;
         int x, y, width, height;
         if (!SDL_GetWindowPosition(m_Window, &x, &y) || !SDL_GetWindowSize(m_Window, &width, &height)) return;
-        // Many desktops also offer full screen, which is no size for a window with a frame.
-        var isMaximized = (SDL_GetWindowFlags(m_Window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0;
-        var place = isMaximized && WindowPlace.Load() is { } before ? before : new WindowPlace(x, y, width, height, false);
-        (place with { IsMaximized = isMaximized }).Save();
+        // A window that fills the screen keeps the size that it returns to.
+        var place = Shape != WindowShape.Free && WindowPlace.Load() is { } before ? before : new WindowPlace(x, y, width, height, Shape);
+        (place with { Shape = Shape }).Save();
+    }
+
+    public void SwitchFullScreen()
+    {
+        KeepPlace();
+        SDL_SetWindowFullscreen(m_Window, Shape != WindowShape.FullScreen);
     }
 
     public void ComeForward()
