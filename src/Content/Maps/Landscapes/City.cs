@@ -3,6 +3,7 @@ using Duneshift.Content.Maps.Furniture;
 using Duneshift.Content.Maps.Pictures;
 using Duneshift.Content.Maps.Plants;
 using Duneshift.Content.Modelling;
+using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 
 namespace Duneshift.Content.Maps.Landscapes;
@@ -14,6 +15,9 @@ internal sealed class City : Landscape
     private const float Pavement = 0.16f;
     private const float UnderpassLength = 260;
     private const int PosterCount = 5;
+
+    /// <summary>Distance of the first row of buildings from the road's middle.</summary>
+    private const float FacadePlace = 13.5f;
 
     private readonly Thing m_Barrier;
     private readonly Thing m_LampRight;
@@ -159,8 +163,8 @@ internal sealed class City : Landscape
                 frame.Use(0x26282C);
                 frame.Box(new Vector3(x - 0.7f, low - 0.25f, z - 0.09f), new Vector3(x + 0.7f, high + 0.1f, z + 0.09f),
                     withBottom: true);
-                frame.Box(new Vector3(MathF.Min(x, side * 13.5f), high - 0.6f, z - 0.05f),
-                    new Vector3(MathF.Max(x, side * 13.5f), high - 0.5f, z + 0.05f));
+                frame.Box(new Vector3(MathF.Min(x, side * FacadePlace), high - 0.6f, z - 0.05f),
+                    new Vector3(MathF.Max(x, side * FacadePlace), high - 0.5f, z + 0.05f));
             }
         }
     }
@@ -191,8 +195,8 @@ internal sealed class City : Landscape
                 if (site.Dice.Chance(0.07f)) continue;
                 var storeys = 4 + site.Dice.Below(8) + (site.Dice.Chance(0.2f) ? 7 : 0);
                 site.Stage.Build("Buildings", Towers.Raise(site.Dice, site.Dice.Range(11, 16), width - 0.3f, storeys),
-                    new Vector3(side * 13.5f, Pavement, middle), yaw);
-                if (site.Dice.Chance(0.3f)) AddPoster(site, side, middle, site.Dice.Range(6.5f, 10));
+                    new Vector3(side * FacadePlace, Pavement, middle), yaw);
+                if (site.Dice.Chance(0.3f)) AddPoster(site, side, middle, site.Dice.Range(5.5f, 7.5f));
             }
 
             for (var z = -StageBuilder.Half + 15; z < StageBuilder.Half; z += site.Dice.Range(32, 46))
@@ -208,9 +212,11 @@ internal sealed class City : Landscape
         mesh.Box(new Vector3(-width / 2 - 0.15f, -0.15f, 0.02f), new Vector3(width / 2 + 0.15f, width / 2 + 0.15f, 0.3f),
             withBottom: true);
         Signs.Print(mesh, site.Dice.Below(PosterCount), new Vector3(-width / 2, 0, 0), width, width / 2);
-        // Faces the oncoming driver.
+        // Faces the oncoming driver, and touches the wall with one edge.
+        const float turn = 24;
+        var reach = (width / 2 + 0.15f) * MathF.Cos(turn * Maths.ToRadians);
         site.Stage.Build("Furniture", "Posters", mesh,
-            new Vector3(side * (10.4f + width / 2 * 0.4f), site.Dice.Range(9, 14), z), side * 24);
+            new Vector3(side * (FacadePlace - reach), site.Dice.Range(9, 14), z), side * turn);
     }
 
     private void FurnishPavement(Site site)
