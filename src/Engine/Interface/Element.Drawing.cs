@@ -22,6 +22,17 @@ public partial class Element
     /// <summary>Whether the element stops pointers, so that they don't reach what is behind it.</summary>
     public bool CatchesPointers { get; init; }
 
+    /// <summary>
+    /// Set for elements that move, grow or fade in every frame but look the same meanwhile. They are drawn from a picture, which is much
+    /// faster.
+    /// </summary>
+    public bool IsStill
+    {
+        init => Still = value ? new StillPicture(OnDraw) : null;
+    }
+
+    internal StillPicture? Still { get; private init; }
+
     internal Seen Seen { get; } = new();
 
     internal bool Draws
@@ -38,7 +49,11 @@ public partial class Element
     protected internal virtual float Overhang => 2;
 
     /// <summary>Marks the element to be redrawn. Call it from properties that change its look.</summary>
-    public void Touch() => Seen.IsStale = true;
+    public void Touch()
+    {
+        Seen.IsStale = true;
+        Still?.Forget();
+    }
 
     /// <summary>Draws the element itself, without its children. Only called after a change.</summary>
     protected internal virtual void OnDraw(Painter painter) { }

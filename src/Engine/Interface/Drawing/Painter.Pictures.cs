@@ -56,6 +56,14 @@ public sealed partial class Painter
         filter?.Dispose();
     }
 
+    /// <param name="picture">An element's picture.</param>
+    /// <param name="overhang">How far the element draws beyond its area.</param>
+    internal void Still(StillPicture picture, float overhang)
+    {
+        Prepare(Color.White);
+        picture.Draw(m_Canvas, m_Paint, new Vector2(Area.Width, Area.Height), overhang);
+    }
+
     /// <summary>Clips everything that follows to a share of the area, until <see cref="EndClip"/>.</summary>
     public void ClipShare(in Area area, ImageFill from, float share)
     {

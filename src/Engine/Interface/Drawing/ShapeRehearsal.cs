@@ -84,6 +84,8 @@ internal sealed class ShapeRehearsal
         () => DrawPicture(new Area(30, 30, 120, 60), Color.White),
         () => DrawWithin(m_Portrait, Measure.Radius, () => m_Painter.Picture(m_Sign, m_Portrait, Color.White)),
         () => m_Painter.Picture(m_Sign, m_Portrait, Color.White),
+        // Points that fly and fade.
+        () => DrawScaled(1.3f, 1.3f, () => m_Painter.Still(new StillPicture(static painter => painter.Circle(new(40, 40), 40, Palette.Ink)), 30)),
         () => DrawScaled(1.05f, 1.05f, () => DrawPicture(m_Window, Color.White)),
         () => DrawScaled(1.05f, 1.05f, () => DrawPicture(m_Window, m_Pale)),
         () => DrawScaled(0.05f, 0.05f, () => DrawWithin(m_Box, 16, () => DrawPicture(m_Box, Color.White))),

@@ -41,7 +41,8 @@ public sealed class ComboDisplay : RaceDisplay
             },
             ComboText = new NumberLabel
             {
-                Size = new Vector2(300, 90), FontSize = TextSize.Title, Align = TextAlign.Center, Prefix = "+", Outline = 5, Shown = false,
+                Size = new Vector2(300, 90), FontSize = TextSize.Title, Align = TextAlign.Center, Prefix = "+", Outline = 5, IsStill = true,
+                Shown = false,
             },
             ComboFinishedText = new FlyingPoints
             {
