@@ -26,12 +26,12 @@ public partial class Element
     /// Set for elements that move, grow or fade in every frame but look the same meanwhile. They are drawn from a picture, which is much
     /// faster.
     /// </summary>
-    public bool IsStill
+    public bool KeepsPicture
     {
-        init => Still = value ? new StillPicture(OnDraw) : null;
+        init => Kept = value ? new KeptPicture(OnDraw) : null;
     }
 
-    internal StillPicture? Still { get; private init; }
+    internal KeptPicture? Kept { get; private init; }
 
     internal Seen Seen { get; } = new();
 
@@ -52,7 +52,7 @@ public partial class Element
     public void Touch()
     {
         Seen.IsStale = true;
-        Still?.Forget();
+        Kept?.Forget();
     }
 
     /// <summary>Draws the element itself, without its children. Only called after a change.</summary>

@@ -56,10 +56,10 @@ public sealed partial class Painter
         filter?.Dispose();
     }
 
-    /// <param name="picture">An element's picture.</param>
+    /// <param name="picture">The picture that an element keeps.</param>
     /// <param name="overhang">How far the element draws beyond its area.</param>
     /// <param name="alpha">Its opacity within that of the element.</param>
-    internal void Still(StillPicture picture, float overhang, float alpha = 1)
+    internal void Picture(KeptPicture picture, float overhang, float alpha = 1)
     {
         Prepare(Color.White.WithAlpha(alpha));
         picture.Draw(m_Canvas, m_Paint, new Vector2(Area.Width, Area.Height), overhang);

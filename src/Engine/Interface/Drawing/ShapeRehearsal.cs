@@ -85,8 +85,8 @@ internal sealed class ShapeRehearsal
         () => DrawWithin(m_Portrait, Measure.Radius, () => m_Painter.Picture(m_Sign, m_Portrait, Color.White)),
         () => m_Painter.Picture(m_Sign, m_Portrait, Color.White),
         // Points that fly and fade.
-        () => DrawScaled(1.3f, 1.3f, () => DrawStill(1)),
-        () => DrawScaled(1.3f, 1.3f, () => DrawStill(0.5f)),
+        () => DrawScaled(1.3f, 1.3f, () => DrawKept(1)),
+        () => DrawScaled(1.3f, 1.3f, () => DrawKept(0.5f)),
         () => DrawScaled(1.05f, 1.05f, () => DrawPicture(m_Window, Color.White)),
         () => DrawScaled(1.05f, 1.05f, () => DrawPicture(m_Window, m_Pale)),
         () => DrawScaled(0.05f, 0.05f, () => DrawWithin(m_Box, 16, () => DrawPicture(m_Box, Color.White))),
@@ -144,8 +144,8 @@ internal sealed class ShapeRehearsal
 
     private void DrawPicture(in Area area, Color tint) => m_Painter.Picture(m_Picture, area, tint);
 
-    private void DrawStill(float alpha) =>
-        m_Painter.Still(new StillPicture(static painter => painter.Circle(new(40, 40), 40, Palette.Ink)), 30, alpha);
+    private void DrawKept(float alpha) =>
+        m_Painter.Picture(new KeptPicture(static painter => painter.Circle(new(40, 40), 40, Palette.Ink)), 30, alpha);
 
     private void DrawWithin(in Area area, float radius, Action draw)
     {

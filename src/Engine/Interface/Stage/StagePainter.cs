@@ -23,21 +23,21 @@ internal static class StagePainter
         {
             var seen = element.Seen;
             if (!element.Draws || seen.IsInScene || seen.Alpha <= 0.002f || !seen.Bounds.Overlaps(area)) continue;
-            Draw(element, m_Painter, canvas, element.Still);
+            Draw(element, m_Painter, canvas, element.Kept);
         }
 
         canvas.Restore();
     }
 
     /// <summary>Draws a single element at its place on the canvas, from its picture if there is one.</summary>
-    public static void Draw(Element element, Painter painter, SKCanvas canvas, StillPicture? picture = null)
+    public static void Draw(Element element, Painter painter, SKCanvas canvas, KeptPicture? picture = null)
     {
         var seen = element.Seen;
         canvas.Save();
         if (seen.Clip != null) ApplyClip(canvas, seen.Clip);
         canvas.Concat(Painter.ToSkia(seen.ToCanvas));
         painter.Begin(canvas, seen.Extent, seen.Alpha);
-        if (picture != null) painter.Still(picture, element.Overhang);
+        if (picture != null) painter.Picture(picture, element.Overhang);
         else element.OnDraw(painter);
         canvas.Restore();
     }

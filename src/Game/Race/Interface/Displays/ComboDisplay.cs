@@ -41,7 +41,7 @@ public sealed class ComboDisplay : RaceDisplay
             },
             ComboText = new NumberLabel
             {
-                Size = new Vector2(300, 90), FontSize = TextSize.Title, Align = TextAlign.Center, Prefix = "+", Outline = 5, IsStill = true,
+                Size = new Vector2(300, 90), FontSize = TextSize.Title, Align = TextAlign.Center, Prefix = "+", Outline = 5, KeepsPicture = true,
                 Shown = false,
             },
             ComboFinishedText = new FlyingPoints

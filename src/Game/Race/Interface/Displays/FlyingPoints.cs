@@ -8,7 +8,7 @@ public sealed class FlyingPoints : NumberLabel
 {
     private Tween? m_Flight;
 
-    public FlyingPoints() => (IsStill, Shown) = (true, false);
+    public FlyingPoints() => (KeepsPicture, Shown) = (true, false);
 
     public void Fly(int points, Vector2 from, Vector2 to)
     {

@@ -7,7 +7,7 @@ namespace Duneshift.Engine.Interface;
 /// tenth of a frame's time without a graphics card.
 /// </summary>
 /// <param name="draw">Draws the element.</param>
-internal sealed class StillPicture(Action<Painter> draw)
+internal sealed class KeptPicture(Action<Painter> draw)
 {
     /// <summary>The picture is larger than the element is at first, so that it stays sharp while it grows.</summary>
     private const float Reserve = 1.5f;
