@@ -1,5 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Store;
@@ -10,6 +11,11 @@ namespace Duneshift.Game.Garage;
 /// <summary>Short forwards by which panels and others open screens and messages.</summary>
 public sealed partial class IngarageUI
 {
+    private const float SecondsToSeeHome = 0.5f;
+
+    /// <summary>When a key last closed something, on the real clock.</summary>
+    private double m_LastStepBack = -SecondsToSeeHome;
+
     /// <summary>Delays the modes, so that the player sees the car change back.</summary>
     public bool GameModeSelectionDelay { get; set; }
 
@@ -138,6 +144,13 @@ public sealed partial class IngarageUI
         ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal, () => ProfileMainPanel.SetPlayerId(playerId, isMe));
     }
 
+    private bool CloseMissions()
+    {
+        if (MissionPanel.Closed) return false;
+        MissionPanel.OnClosePressed();
+        return true;
+    }
+
     private void GoBack()
     {
         if (LevelUpPanel.Shown && !ApprovePanel.IsOpen)
@@ -147,13 +160,15 @@ public sealed partial class IngarageUI
             return;
         }
 
-        if (IsRaceSettled || !ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack()) return;
-        if (!MissionPanel.Closed)
+        if (IsRaceSettled) return;
+        if (!ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack() || CloseMissions())
         {
-            MissionPanel.OnClosePressed();
+            m_LastStepBack = Clock.Real;
             return;
         }
 
+        // Who presses twice to get home doesn't mean to leave the game.
+        if (Clock.Real - m_LastStepBack < SecondsToSeeHome) return;
         ShowMessage(
             Localization.Localize("ID_Quit"), Localization.Localize("ID_AreYouSureQuitDuneshift"),
             isYes =>

@@ -87,7 +87,10 @@ public sealed class GarageScreenTests : GarageStory
             Assert.Equal((GarageScreen.ModeSelection, false), (Ui.GarageScreen, panel.Shown));
         }
 
+        // In haste, twice: the second press must not ask whether to quit.
         Press(Key.Escape);
+        Press(Key.Escape);
+        Assert.Equal((GarageScreen.Main, false), (Ui.GarageScreen, Ui.ApprovePanel.IsOpen));
         Wait(0.5f);
         Click(Ui.BottomPanel.ShopButton);
         Wait(0.5f);

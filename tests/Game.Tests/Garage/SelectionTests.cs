@@ -37,6 +37,17 @@ public sealed class SelectionTests
     }
 
     [Fact]
+    public void Keys_come_back_to_the_chosen_road_not_to_the_nearest()
+    {
+        var next = m_Panel.Parent!.Add(new Button { Dock = Anchor.BottomRight, Size = new Vector2(388, 112) });
+        m_Host.Step(2);
+        Press(Key.Down);
+        Assert.Equal(next, Focus.Current);
+        Press(Key.Up);
+        Assert.Equal(m_Panel.Row.Cards[1], Focus.Current);
+    }
+
+    [Fact]
     public void A_press_a_swipe_and_the_wheel_choose_a_road()
     {
         var next = m_Panel.Row.Cards[2].ToScreen(Vector2.Zero);

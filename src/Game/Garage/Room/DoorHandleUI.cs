@@ -18,6 +18,7 @@ public sealed class DoorHandleUI : Plate
 
     private readonly Image m_Icon;
     private readonly Label m_Text;
+    private readonly Keycap m_Key;
 
     public DoorHandleUI()
     {
@@ -26,6 +27,7 @@ public sealed class DoorHandleUI : Plate
         [
             m_Icon = new Image { Anchor = Anchor.Left, X = 30, Size = new Vector2(28), Icon = m_OpenIcon, Color = Palette.Chalk },
             m_Text = new Label { Anchor = Anchor.Fill, Margin = new Edges(54, 0, 20, 0), FontSize = TextSize.Label, Weight = FontWeight.Bold },
+            m_Key = new Keycap { Text = "E", Sign = PadSign.Left, Anchor = Anchor.Right, X = -32 },
         ];
         SetText(DoorHandleType.Open);
     }
@@ -34,7 +36,9 @@ public sealed class DoorHandleUI : Plate
     {
         m_Icon.Icon = handleType == DoorHandleType.Enter ? m_EnterIcon : m_OpenIcon;
         m_Text.Text = Localization.Localize($"ID_{handleType}", GuiLocalize.CaseType.AllUpper);
-        Size = Size with { X = m_Text.TextExtent.X + 76 };
+        // The key leads on into the car, so there is none for closing the doors again.
+        m_Key.Shown = handleType != DoorHandleType.Close;
+        Size = Size with { X = m_Text.TextExtent.X + (m_Key.Shown ? 122 : 76) };
     }
 
     /// <summary>Places the label over a point of the room.</summary>

@@ -90,7 +90,8 @@ public sealed class InfoPanel : Element
 
         (InfoText.Wraps, InfoText.FontSize) = (true, IsInTopBar ? TextSize.Label : TextSize.Row);
         Size = Size with { X = room };
-        Size = Size with { Y = MathF.Max(LeastHeight, InfoText.TextExtent.Y + 20) };
+        var (width, height) = (MathF.Ceiling(InfoText.TextExtent.X), InfoText.TextExtent.Y);
+        Size = new Vector2(IsInTopBar ? room : left + width + margin, MathF.Max(LeastHeight, height + 20));
     }
 
     private Sequence Fade(float end, float delay)

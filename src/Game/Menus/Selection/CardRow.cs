@@ -65,6 +65,14 @@ public sealed class CardRow : ScrollView
         Focus.Suggest(m_Cards[place], isMarked: true);
     }
 
+    /// <summary>Keys that come back to the row find the chosen card, not the nearest one: they step on from there.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Focus.Current is RowCard { Selected: false } card && m_Cards.Contains(card) && m_Cards.Find(other => other.Selected) is { } chosen)
+            Focus.Set(chosen);
+    }
+
     protected override void OnScrolled()
     {
         if (!IsDragging) return;
