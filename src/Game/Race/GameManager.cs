@@ -44,6 +44,8 @@ public sealed partial class GameManager : Component, IRace
         m_Sky = new Sky(this, Cameras);
         Sounds = new RaceSounds(this);
         m_Respawn = new Respawn(this, Cameras);
+        // The run may be over now: points that are still on their way belong to it.
+        m_Respawn.RunStopped += m_Score.Settle;
         Result = new RaceResult();
         if (IsDuel && MultiplayerManager.Match is { } match) m_Duel = new Duel(this, match, m_Traffic);
     }
@@ -157,16 +159,20 @@ public sealed partial class GameManager : Component, IRace
 
     private void ApplyChallenge(GameCar car)
     {
-        // Out of time: nothing can be reached any more.
         if (!m_Challenge.TimerRunning) return;
-        m_Challenge.CountDown();
-        if (m_Challenge.IsFinished(car))
+        // Out of time: nothing can be reached any more, not even by a car that a crash has thrown over the line.
+        if (m_Challenge.TimeRemaining > 0)
         {
-            FinishGame();
-            return;
+            m_Challenge.CountDown();
+            if (m_Challenge.IsFinished(car))
+            {
+                FinishGame();
+                return;
+            }
+
+            m_Challenge.PassCheckpoint(car);
         }
 
-        m_Challenge.PassCheckpoint(car);
         if (!m_Respawn.InProgress && m_Challenge.TakeTimeOut()) m_Respawn.StopRun(car, hasStruck: false);
     }
 

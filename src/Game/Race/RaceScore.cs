@@ -14,6 +14,7 @@ public sealed class RaceScore(IRoutineOwner race)
     private const float Delay = 0.5f;
 
     private Masked<int> m_Score;
+    private Masked<int> m_Coming;
     private int mPreviousDistanceCheckForScore;
 
     public event Action<int>? Changed;
@@ -31,7 +32,20 @@ public sealed class RaceScore(IRoutineOwner race)
 
     public void Add(int points) => Set(Points + points);
 
-    public void AddSoon(int points) => Timers.AfterReal(Delay, () => Add(points), race);
+    public void AddSoon(int points)
+    {
+        m_Coming += points;
+        Timers.AfterReal(Delay, Settle, race);
+    }
+
+    /// <summary>Adds the points that are still on their way.</summary>
+    public void Settle()
+    {
+        if (m_Coming == 0) return;
+        var points = m_Coming;
+        m_Coming = 0;
+        Add(points);
+    }
 
     /// <summary>Distance is counted from here on.</summary>
     public void StartMeasuring() => mPreviousDistanceCheckForScore = 0;

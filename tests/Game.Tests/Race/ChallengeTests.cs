@@ -157,17 +157,21 @@ public sealed class ChallengeTests
         Assert.Equal(30, test.Car.ForwardSpeedKmh, 2f);
     }
 
-    [Fact]
-    public void Time_that_runs_out_just_before_the_line_wins_nothing()
+    /// <param name="crashes">Then the car comes back behind the line.</param>
+    [Theory]
+    [InlineData(0.1f, 5, false)]
+    [InlineData(0.7f, 20, true)]
+    public void Time_that_runs_out_just_before_the_line_wins_nothing(float secondsLeft, float metresLeft, bool crashes)
     {
         var test = Begin(level: 0);
         test.Drive(3.1f);
-        test.Drive(test.Race.TimeRemaining - 0.1f);
+        test.Drive(test.Race.TimeRemaining - secondsLeft);
         test.Cruise(140);
-        test.Car.Position = test.Car.Position with { Z = test.Race.FinishLine!.Position.Z - 5 };
+        test.Car.Position = test.Car.Position with { Z = test.Race.FinishLine!.Position.Z - metresLeft };
+        if (crashes) test.Race.Crash(fatal: true);
         test.Drive(3, car => car.TakeInputThrottle());
         Assert.Equal((0f, EnRaceState.Running), (test.Race.TimeRemaining, test.Race.RaceState));
-        Assert.True(test.Car.Position.Z < test.Race.FinishLine.Position.Z);
+        Assert.Equal(crashes, test.Car.Position.Z > test.Race.FinishLine.Position.Z);
     }
 
     [Fact]

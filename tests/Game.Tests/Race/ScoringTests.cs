@@ -27,6 +27,24 @@ public sealed class ScoringTests
         Assert.InRange(test.Race.Score - distancePoints, 15, 25);
     }
 
+    /// <summary>A car close ahead stops the view so soon that the points are still on their way.</summary>
+    [Fact]
+    public void A_crash_that_ends_the_run_counts_the_points_of_the_last_combo()
+    {
+        var test = new TestRace();
+        test.Cruise(170);
+        test.Park(lane: 3, ahead: 20);
+        test.Drive(1, Throttle);
+        var (distancePoints, final) = (test.Race.Score, 0);
+        test.Race.FatalCrashedSinglePlayer += () => final = test.Race.Score;
+        test.Park(lane: 2, ahead: 20);
+        test.Race.Crash(fatal: true);
+        Assert.True(test.Host.StepUntil(() => final > 0, 45));
+        Assert.InRange(final, distancePoints + 5, distancePoints + 6);
+        test.Drive(1);
+        Assert.Equal(final, test.Race.Score);
+    }
+
     [Theory]
     [InlineData("Map1", 2, 1, 1)]
     [InlineData("Map1", 2, 0, 0)]
