@@ -1,6 +1,7 @@
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
+using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Vehicles;
 
@@ -89,11 +90,13 @@ public sealed partial class GameCar
         while (drivetrain.ForcingToLowSpeed) yield return null;
         drivetrain.ForceSpeedTo(x, z, 30);
         while (drivetrain.ForcingToLowSpeed) yield return null;
+        // The driver would see a lorry from the inside.
+        while (FindCarAround() is { } other) other.Object.Active = false;
         IsReturning = false;
 
         var end = Clock.Now + BlinkSeconds;
         var visible = false;
-        while ((Clock.Now < end || StandsInTraffic()) && IRace.Current is not { IsOver: true })
+        while ((Clock.Now < end || FindCarAround() != null) && IRace.Current is not { IsOver: true })
         {
             SetInterriorCamRendersUser(visible);
             visible = !visible;
@@ -103,11 +106,12 @@ public sealed partial class GameCar
         EndBlink();
     }
 
-    private bool StandsInTraffic()
+    /// <summary>A traffic car in whose place this one stands.</summary>
+    private CarAI? FindCarAround()
     {
-        if (!Collider.Exists()) return false;
+        if (!Collider.Exists()) return null;
         var room = Collider.Size / 2 + new Vector3(0.1f, 0, 1);
-        return RoadPhysics.Overlaps(Object.ToWorldPoint(Collider.Center), room, CollisionLayers.Mask(Layers.CarAI));
+        return RoadPhysics.FirstOverlap(Object.ToWorldPoint(Collider.Center), room, m_TrafficLayer)?.Object.GetAbove<CarAI>();
     }
 
     private void EndBlink()

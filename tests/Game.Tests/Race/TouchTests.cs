@@ -40,8 +40,11 @@ public sealed class TouchTests
     public void A_car_that_comes_back_into_traffic_blinks_until_it_stands_free()
     {
         var test = new TestRace();
+        var inItsPlace = test.Park(lane: 1, ahead: 1);
         CarAI[] queue = [.. Enumerable.Range(0, 6).Select(place => test.Park(lane: 1, ahead: 10 + 5 * place))];
         test.Car.CrashRespawn(test.Race.Map!.Lanes[1], test.Car.Position.Z);
+        test.Host.StepUntil(() => !test.Car.IsReturning, 10);
+        Assert.False(inItsPlace.Object.Active);
         var blinked = 0;
         for (; test.Car.Blinking && blinked < 600; blinked++) test.Host.Step();
         Assert.InRange(blinked, 150, 590);
