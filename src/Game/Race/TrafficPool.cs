@@ -19,6 +19,9 @@ public sealed class TrafficPool
     /// <summary>Metres ahead of the player that stay free of traffic at the start.</summary>
     private const float FreeRoadAtStart = 20;
 
+    /// <summary>Metres that one can see on the most open road.</summary>
+    private const float FarthestSight = 250;
+
     /// <summary>The first challenges, which never close the road.</summary>
     private const int OpenLevels = 8;
 
@@ -104,10 +107,7 @@ public sealed class TrafficPool
         const float leastSecondsBetween = 0.1f;
         if (player.ForwardSpeedKmh <= leastSpeedKmh) return;
         if (Clock.Now - mLastAiActivateTime <= leastSecondsBetween || CountCarsOnTheRoad() >= MostCarsOnTheRoad) return;
-        var lane = FindEmptyPosition(map, player, out var z);
-        if (FindInactiveCar() is not { } car) return;
-        car.ResetActivateCar(lane, z);
-        mLastAiActivateTime = (float)Clock.Now;
+        if (SpawnNext(map, player)) mLastAiActivateTime = (float)Clock.Now;
     }
 
     /// <summary>Called in every frame: updates the lights, and removes cars that were left behind.</summary>
@@ -161,6 +161,18 @@ public sealed class TrafficPool
             car.ResetActivateCar(lane, player.Position.Z + distance);
             distance += 20;
         }
+
+        // Further cars would appear before the eyes of a player who waits for the start.
+        while (FarthestLanesAIReached.Min() < player.Position.Z + FarthestSight)
+            if (!SpawnNext(map, player)) break;
+    }
+
+    private bool SpawnNext(Map map, GameCar player)
+    {
+        var lane = FindEmptyPosition(map, player, out var z);
+        if (FindInactiveCar() is not { } car) return false;
+        car.ResetActivateCar(lane, z);
+        return true;
     }
 
     /// <summary>The lane with the most room ahead, and where its next car belongs.</summary>

@@ -33,6 +33,19 @@ public sealed class RaceLifeTests
     }
 
     [Fact]
+    public void No_car_appears_before_the_eyes_of_who_waits_for_the_start()
+    {
+        var test = new TestRace(() => RaceContext.Choose(RaceKind.Challenge), traffic: true);
+        HashSet<CarAI> known = [.. test.Traffic];
+        test.Drive(5, car =>
+        {
+            car.TakeInputThrottle();
+            foreach (var other in test.Traffic)
+                if (known.Add(other)) Assert.True(other.Position.Z - car.Position.Z > 220);
+        });
+    }
+
+    [Fact]
     public void A_pause_holds_the_race_and_its_clock()
     {
         var test = new TestRace();
