@@ -84,7 +84,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             DownloadingPanel = new DownloadPanel(),
             Tutorial = new Tutorial(),
             // Between the badge and the balances, where no screen has a button.
-            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Position = new Vector2(TopPanel.FreeFrom, -12) },
+            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Y = -12 },
             ProfileMainPanel = new ProfileMainPanel(),
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
@@ -245,6 +245,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     {
         UpdateHandleUIs();
         InfoPanel.IsInTopBar = !IsCarInFront;
+        MissionNotifPanel.X = TopPanel.NoticeX;
         m_Surprises.Look();
         SuggestNext();
         if (ForceNewUserTutorial && !InTutorial)

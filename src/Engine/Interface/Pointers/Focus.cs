@@ -17,6 +17,10 @@ public static class Focus
     private static readonly List<Element> m_Suggested = [];
 
     private static Element? m_Current;
+
+    /// <summary>The last suggestion that was focused. Its list may have to scroll to it, once it is arranged.</summary>
+    private static Element? m_Unrevealed;
+
     private static bool m_IsByKeys;
     private static bool m_IsKeyOutdated;
     private static int m_LastTyping = -1;
@@ -24,7 +28,7 @@ public static class Focus
     static Focus() => HostReset.Register(() =>
     {
         m_Suggested.Clear();
-        (m_Current, m_IsByKeys, m_IsKeyOutdated, m_LastTyping) = (null, false, false, -1);
+        (m_Current, m_Unrevealed, m_IsByKeys, m_IsKeyOutdated, m_LastTyping) = (null, null, false, false, -1);
     });
 
     public static Element? Current => Present(m_Current);
@@ -58,7 +62,9 @@ public static class Focus
         m_Suggested.Remove(element);
         m_Suggested.Add(element);
         if (m_Suggested.Count > MostSuggested) m_Suggested.RemoveAt(0);
-        if (m_IsByKeys || isMarked) Set(element);
+        if (!m_IsByKeys && !isMarked) return;
+        Set(element);
+        m_Unrevealed = element;
     }
 
     /// <summary>False if something else, such as a dialog, covers the element.</summary>
@@ -79,6 +85,8 @@ public static class Focus
     internal static void RunFrame()
     {
         ForgetTheGone();
+        if (m_Unrevealed != null && m_Unrevealed == Current) Reveal(m_Unrevealed);
+        m_Unrevealed = null;
         if (IsTyping) m_LastTyping = Clock.Frame;
         foreach (var what in Input.Events)
         {
@@ -159,8 +167,13 @@ public static class Focus
 
         if (best == null) return;
         Set(best);
-        for (var above = best.Parent; above != null; above = above.Parent)
-            if (above is ScrollView { Clips: true } list) list.Reveal(best);
+        Reveal(best);
+    }
+
+    private static void Reveal(Element element)
+    {
+        for (var above = element.Parent; above != null; above = above.Parent)
+            if (above is ScrollView { Clips: true } list) list.Reveal(element);
     }
 
     /// <summary>How far it is to another element in the key's direction. Endless if it isn't there.</summary>

@@ -15,7 +15,10 @@ public sealed class TopPanel : Element
 
     public const float FreeWidth = 400;
 
+    private const float NoticeGap = 8;
+
     private readonly FrameRateLabel m_FPSText;
+    private readonly Row m_Balances;
 
     public TopPanel()
     {
@@ -24,7 +27,7 @@ public sealed class TopPanel : Element
         [
             new FrameRateSwitch { OnClick = RefreshGui },
             m_FPSText = new FrameRateLabel { Dock = Anchor.Top, Position = new Vector2(0, -20) },
-            new Row
+            m_Balances = new Row
             {
                 Dock = Anchor.TopRight, Position = new Vector2(-116, -20), Spacing = 16,
                 Children =
@@ -41,6 +44,9 @@ public sealed class TopPanel : Element
             },
         ];
     }
+
+    /// <summary>The left edge of notices. They make way for the long balances of rich players.</summary>
+    public float NoticeX => MathF.Min(FreeFrom, Width + m_Balances.X - m_Balances.Width - NoticeGap - FreeWidth);
 
     /// <summary>Shown only while races are driven for stakes.</summary>
     public TrophyButton TrophyButton { get; }

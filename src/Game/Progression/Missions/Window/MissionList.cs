@@ -89,6 +89,8 @@ public abstract class MissionList : ScrollView
     public void OpenPanel()
     {
         Shown = true;
+        // A page that was scrolled before begins with its rewards again.
+        ScrollTo(Vector2.Zero, 0);
         ExclamationMark.Beat(false);
     }
 
