@@ -29,7 +29,7 @@ public sealed partial class IngarageUI
         var (counter, picture) = type switch
         {
             AnimationCurrencyType.Diamond => (TopPanel.UserDiamond, 1),
-            AnimationCurrencyType.Fuel => ((ICounter)BottomPanel.UserFuel, 2),
+            AnimationCurrencyType.Fuel => ((ICounter)GiftPanel.DailyPanel.UserFuel, 2),
             AnimationCurrencyType.ShopFuel => (ShopMainPanel.ShopPanel.FuelPanel.UserFuel, 2),
             _ => (TopPanel.UserGold, 0),
         };

@@ -141,6 +141,27 @@ public sealed class ElementTests
     }
 
     [Fact]
+    public void A_button_that_goes_leaves_the_keys_to_its_neighbour_which_ignores_a_press_in_haste()
+    {
+        var clicks = 0;
+        var (gift, next) = (new Button { Y = 200 }, new Button { OnClick = () => clicks++ });
+        gift.Clicked += () => gift.Shown = false;
+        var window = m_Canvas.Add(new Element { Anchor = Anchor.Fill, Children = [gift, next] });
+        m_Canvas.Add(new Button { Y = 300 });
+        m_Host.Step();
+        Focus.Set(gift);
+        m_Hand.Type(Key.Enter);
+        m_Hand.Type(Key.Enter);
+        Assert.Equal((next, 0), (Focus.Current, clicks));
+        m_Host.Step(30);
+        m_Hand.Type(Key.Enter);
+        Assert.Equal(1, clicks);
+        window.Shown = false;
+        m_Host.Step(2);
+        Assert.Null(Focus.Current);
+    }
+
+    [Fact]
     public void A_fault_behind_a_button_ends_no_game_however_it_is_pressed()
     {
         var clicks = 0;

@@ -142,6 +142,29 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void A_held_key_walks_through_a_recycled_list_before_it_leaves_it()
+    {
+        var below = m_Canvas.Add(new Button { Y = -400 });
+        var list = m_Canvas.Add(new RecycledList
+        {
+            Size = new Vector2(400, 300), Step = 100, Count = 20, CreateCell = () => new Button { Size = new Vector2(400, 100) },
+            ShowCell = (cell, index) => ((Button)cell).Text = $"{index}",
+        });
+        m_Host.Step();
+        Focus.Set(list.CellOf(0));
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.Down));
+        for (var row = 1; row < 20; row++)
+        {
+            m_Host.Step(2);
+            Assert.Equal($"{row}", (Focus.Current as Button)?.Text);
+            Input.Send(new InputEvent(InputKind.KeyRepeat, Key.Down));
+        }
+
+        m_Host.Step(2);
+        Assert.Equal(below, Focus.Current);
+    }
+
+    [Fact]
     public void A_carousel_rests_on_a_page()
     {
         var settled = new List<int>();

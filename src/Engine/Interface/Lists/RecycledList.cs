@@ -68,8 +68,10 @@ public class RecycledList : ScrollView
     private void Fill()
     {
         if (!Running) return;
-        var top = (int)MathF.Floor(Offset.Y / Step);
-        var bottom = (int)MathF.Ceiling((Offset.Y + Extent.Y) / Step);
+        // While keys walk in the list, there is one more at either end for them to go to.
+        var more = Focus.Current?.Seen.Clip == this ? 1 : 0;
+        var top = (int)MathF.Floor(Offset.Y / Step) - more;
+        var bottom = (int)MathF.Ceiling((Offset.Y + Extent.Y) / Step) + more;
         if (Count < 0)
         {
             while (m_To < bottom && Exists?.Invoke(m_To) != false) m_To++;

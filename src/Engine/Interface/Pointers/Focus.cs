@@ -13,6 +13,9 @@ public static class Focus
     /// <summary>More than the number of screens that are ever open at once.</summary>
     private const int MostSuggested = 8;
 
+    /// <summary>Seconds in which a button that took the place of another ignores presses, which were meant for that one.</summary>
+    private const float HastySeconds = 0.4f;
+
     /// <summary>The newest last.</summary>
     private static readonly List<Element> m_Suggested = [];
 
@@ -23,12 +26,15 @@ public static class Focus
 
     private static bool m_IsByKeys;
     private static bool m_IsKeyOutdated;
+    private static bool m_WasPresent;
+    private static double m_HastyUntil;
     private static int m_LastTyping = -1;
 
     static Focus() => HostReset.Register(() =>
     {
         m_Suggested.Clear();
         (m_Current, m_Unrevealed, m_IsByKeys, m_IsKeyOutdated, m_LastTyping) = (null, null, false, false, -1);
+        (m_WasPresent, m_HastyUntil) = (false, 0);
     });
 
     public static Element? Current => Present(m_Current);
@@ -85,6 +91,8 @@ public static class Focus
     internal static void RunFrame()
     {
         ForgetTheGone();
+        if (m_WasPresent && m_IsByKeys && m_Current is { Object.ActiveInTree: false } gone) FindStandIn(gone);
+        m_WasPresent = Current != null;
         if (m_Unrevealed != null && m_Unrevealed == Current) Reveal(m_Unrevealed);
         m_Unrevealed = null;
         if (IsTyping) m_LastTyping = Clock.Frame;
@@ -92,6 +100,7 @@ public static class Focus
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
             if (what.Kind == InputKind.KeyRepeat && m_IsKeyOutdated) continue;
+            if (Clock.Real < m_HastyUntil && DirectionOf(what.Key) == null) continue;
             if (what.Kind == InputKind.KeyDown)
             {
                 (m_IsByKeys, m_IsKeyOutdated) = (true, false);
@@ -114,6 +123,33 @@ public static class Focus
         // If the newest suggestion is gone, older ones don't apply either.
         if (m_Suggested is [.., { Alive: false }]) m_Suggested.Clear();
         m_Suggested.RemoveAll(static element => !element.Alive);
+    }
+
+    /// <summary>
+    /// A button that has done its work may disappear, as that of a claimed gift. The nearest one beside it then takes the focus,
+    /// unless the whole screen has gone.
+    /// </summary>
+    private static void FindStandIn(Element gone)
+    {
+        var place = Center(gone);
+        for (var room = gone.Parent; room is not (null or Canvas); room = room.Parent)
+        {
+            if (!room.Object.ActiveInTree) continue;
+            var nearest = Stage.Elements
+                .Where(element => element is IFocusable { TakesFocus: true } && element.Seen.IsReachable && IsWithin(element, room) && IsInFront(element))
+                .MinBy(element => Vector2.DistanceSquared(Center(element), place));
+            if (nearest == null) continue;
+            Set(nearest);
+            m_HastyUntil = Clock.Real + HastySeconds;
+            return;
+        }
+    }
+
+    private static bool IsWithin(Element element, Element room)
+    {
+        for (var above = element.Parent; above != null; above = above.Parent)
+            if (above == room) return true;
+        return false;
     }
 
     /// <remarks>Only a general name is passed on, because the log must not contain what the player types.</remarks>

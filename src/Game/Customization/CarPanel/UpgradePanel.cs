@@ -76,6 +76,8 @@ public sealed class UpgradePanel : Element
     {
         m_Moment?.Stop();
         m_Moment = null;
+        // A purchase that still waits for its answer is the former car's.
+        foreach (var row in m_UpgradeItems) row.Button.IsPending = false;
     }
 
     /// <summary>Buys the next level, or tells the player what is missing for it.</summary>

@@ -3,6 +3,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;
@@ -56,6 +57,7 @@ public sealed class DailyPanel : Element, ILocalized
                 Dock = Anchor.BottomRight, Position = new Vector2(-64, 32), Spacing = 16,
                 Children =
                 [
+                    UserFuel = new FuelGauge(),
                     new FreeRewardItem(MultiStageClaimableRewardType.Diamond), new FreeRewardItem(MultiStageClaimableRewardType.Fuel),
                     new FreeRewardItem(MultiStageClaimableRewardType.Cash),
                 ],
@@ -72,6 +74,9 @@ public sealed class DailyPanel : Element, ILocalized
     public event Action? Refused;
 
     public MainButton CollectButton { get; }
+
+    /// <summary>The counter of free fuel, since the window covers the bottom bar's.</summary>
+    public FuelGauge UserFuel { get; }
 
     /// <summary>The special gift that is granted together with today's, if there is one, and its day.</summary>
     public (int Day, IReadOnlyList<TitleDailyRewardView> Gift)? SpecialGift =>
