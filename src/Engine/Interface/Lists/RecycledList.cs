@@ -47,11 +47,20 @@ public class RecycledList : ScrollView
     public void Refill(int first = 0)
     {
         Stop();
-        foreach (var index in m_Cells.Keys.ToArray()) Return(index);
+        var before = m_Cells.ToArray();
+        foreach (var (index, cell) in before)
+        {
+            if (Running) ReturnCell?.Invoke(cell);
+            else Return(index);
+        }
+
         if (Count >= 0) (m_From, m_To) = (0, Count);
         else m_From = m_To = first;
         Offset = new Vector2(0, first * Step);
         Fill();
+        // Each cell that is still needed keeps its place, and with it the keyboard focus.
+        foreach (var (index, cell) in before)
+            if (CellOf(index) == cell) ShowCell(cell, index);
     }
 
     /// <summary>The cell of an entry, or null if it isn't visible.</summary>
