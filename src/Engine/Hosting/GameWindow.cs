@@ -61,11 +61,14 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public static nint FunctionAddress(string name) => SDL_GL_GetProcAddress(name);
 
-    public void MeasureScreen()
+    /// <summary>Returns true if the size has changed.</summary>
+    public bool MeasureScreen()
     {
         int width, height;
-        if (!SDL_GetWindowSizeInPixels(m_Window, &width, &height) || width < 1 || height < 1) return;
+        if (!SDL_GetWindowSizeInPixels(m_Window, &width, &height) || width < 1 || height < 1) return false;
+        if ((Screen.Width, Screen.Height) == (width, height)) return false;
         (Screen.Width, Screen.Height) = (width, height);
+        return true;
     }
 
     public void Resize(int width, int height)

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Rendering;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
@@ -140,7 +141,8 @@ public class WindowHost : GameHost, IDisposable
 
     private bool Paint(bool isHurried)
     {
-        m_Window.MeasureScreen();
+        // The last frame has arranged the interface for the old size: bars that wait outside the window would flash up.
+        if (m_Window.MeasureScreen()) Stage.Arrange();
         if (m_Window.WasUncovered) m_Painter.ShowAgain();
         m_Window.WasUncovered = false;
         Motion.Show((float)m_Pacer.Share);

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Core.Devices;
 
@@ -15,6 +16,7 @@ public sealed class SoundManager : Manager<SoundManager>
     private SoundSource m_AudioSource = null!;
     private SoundSource m_Celebration = null!;
     private SoundSource m_Horn = null!;
+    private (Sound? Sound, int Frame) m_Last;
 
     private static bool EffectsOn => Registry.SoundFX > 0.5f;
 
@@ -69,6 +71,9 @@ public sealed class SoundManager : Manager<SoundManager>
 
     private void Play(Sound? sound, float pitch = 1)
     {
-        if (EffectsOn) m_AudioSource.PlayOnce(sound, pitch: pitch);
+        // Coins and diamonds that land together would sound twice as loud as either.
+        if (!EffectsOn || m_Last == (sound, Clock.Frame)) return;
+        m_Last = (sound, Clock.Frame);
+        m_AudioSource.PlayOnce(sound, pitch: pitch);
     }
 }

@@ -37,13 +37,16 @@ public sealed class InfoPanel : Element
 
     public Label InfoText { get; }
 
-    /// <summary>Moves the notice to the top, between badge and balances, where it doesn't cover any buttons.</summary>
+    /// <summary>
+    /// Moves the notice to the top, between badge and balances, where it doesn't cover any buttons. A notice that has been read there
+    /// stays until it disappears: it would jump into the middle of what the player sees next.
+    /// </summary>
     public bool IsInTopBar
     {
         get;
         set
         {
-            if (field == value) return;
+            if (field == value || (field && Shown && Alpha > 0)) return;
             field = value;
             Fit();
         }

@@ -26,7 +26,8 @@ public sealed class RaceSignals : Component
         Race.OverTook += _ => Climb(Race.CurrentCombo, pitch: 1, volume: 1);
         Race.ComboFinished += () =>
         {
-            if (Race.TotalCurrentComboScore >= LeastRewardedCombo) Play("Reward");
+            // Not if a crash or the finish has ended it: a crash counts as the first overtake of the next combo.
+            if (Race is { IsRunning: true, CurrentCombo: > 1 } && Race.TotalCurrentComboScore >= LeastRewardedCombo) Play("Reward");
         };
         Race.CheckpointPassed += _ => Play("Reward");
         Race.TimePickupCollected += _ => Play("Reward");

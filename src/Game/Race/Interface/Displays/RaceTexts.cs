@@ -17,7 +17,7 @@ public sealed class RaceTexts : Element
         [
             // Below the word that starts the race, which comes while this still stands.
             RaceStartInfoText = Line(84, 80, WidthBesideNitro, TextSize.Title, 4),
-            RaceOverWinLoseText = Line(120, 150, 1600, TextSize.Reward, 5),
+            RaceOverWinLoseText = Line(270, 150, 1600, TextSize.Reward, 5),
         ];
     }
 

@@ -49,7 +49,8 @@ public sealed class SpecialOfferPanel : Pressable, ILocalized
 
     public void OnLocalize() => UpdatePanel(m_IsSpecial);
 
-    protected override void OnEnabled() => m_NextActionTime = 0;
+    /// <summary>Whoever comes back finds the offer as it was, and doesn't see it change at once.</summary>
+    protected override void OnEnabled() => m_NextActionTime = m_Offers == null ? 0 : Clock.Now + SecondsBetweenOffers;
 
     protected override void OnFrame()
     {
