@@ -28,9 +28,13 @@ internal sealed class ClosedRow(Map map, IReadOnlyList<CarAI> cars)
     {
         var isHeldUp = player.ForwardSpeedKmh < HeldUp;
         var ownLane = map.Lanes.GetNearestValueIndex(player.Position.X);
-        if (isHeldUp && m_Last is { } falling && falling.CurrentLaneIndex != ownLane && IsNear(falling, player.Position.Z, ownLane)) return;
-        m_Last?.FallsBack = false;
-        m_Last = isHeldUp ? FindLast(player, ownLane) : null;
+        if (!isHeldUp || m_Last is not { } falling || falling.CurrentLaneIndex == ownLane || !IsNear(falling, player.Position.Z, ownLane))
+        {
+            m_Last?.FallsBack = false;
+            m_Last = isHeldUp ? FindLast(player, ownLane) : null;
+        }
+
+        // Again in every step, since in the first challenges the open lane decides about this car too.
         m_Last?.FallsBack = true;
     }
 

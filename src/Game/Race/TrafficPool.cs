@@ -51,8 +51,7 @@ public sealed class TrafficPool
     {
         FarthestLanesAIReached.Clear();
         for (var lane = 0; lane < map.Lanes.Count; lane++) FarthestLanesAIReached.Add(player.Position.Z + FreeRoadAtStart);
-        // How open the road of a challenge is belongs to its level.
-        if (GameManager.IsEndless || GameManager.IsDuel) m_ClosedRow = new ClosedRow(map, mCarsList);
+        m_ClosedRow = new ClosedRow(map, mCarsList);
     }
 
     /// <summary>Makes one car of each type, the first of them on the road already.</summary>

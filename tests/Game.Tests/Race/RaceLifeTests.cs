@@ -113,11 +113,17 @@ public sealed class RaceLifeTests
     }
 
     [Theory]
-    [InlineData(14f)]
-    [InlineData(19f, -14f)]
-    public void Cars_beside_the_one_ahead_hold_nobody_up_for_long(params float[] beside)
+    [InlineData(false, 14f)]
+    [InlineData(false, 19f, -14f)]
+    [InlineData(true, 14f)]
+    public void Cars_beside_the_one_ahead_hold_nobody_up_for_long(bool isChallenge, params float[] beside)
     {
-        var test = new TestRace(() => GameManager.MapName = "Map2", traffic: true);
+        var test = new TestRace(() =>
+        {
+            GameManager.MapName = "Map2";
+            if (isChallenge) RaceContext.Choose(RaceKind.Challenge);
+        }, traffic: true);
+        test.DriveUntil(() => test.Race.RaceState == EnRaceState.Running);
         test.Cruise(40);
         CarAI[] row = [.. test.Race.Traffic.Take(1 + beside.Length)];
         for (var i = 0; i < row.Length; i++)
