@@ -99,6 +99,8 @@ public sealed partial class GameManager
         // Offline, a result without an opponent is shown at once, as far as the game itself knows it.
         while (!((ResultArrived || (!IsDuel && !BackendClient.IsReachable)) && Clock.Now > FinishTime + leastSeconds) && Clock.Real < finished + LongestWaitForResult)
             yield return Wait.RealSeconds(1);
+        // Who didn't reach the line sits in the car until now, and the results open over the view of both.
+        if (m_Duel is { IsCalledOff: false, UserFinishedRace: false } && UserCar != null && Map != null) AdjustFinishView(UserCar, Map);
         ChangeState(EnRaceState.PostFinished);
         // What the race has led to, such as a passed lesson, outlives a program that is killed on the result screen.
         Registry.Save();
@@ -118,7 +120,7 @@ public sealed partial class GameManager
 
         if (m_Duel is { IsCalledOff: false })
         {
-            StartRoutine(UserFinishedRace ? FinishCutsceneAfterFinishLine(UserCar, Map) : RollToHalt(UserCar, Map));
+            StartRoutine(UserFinishedRace ? FinishCutsceneAfterFinishLine(UserCar, Map) : RollToHalt(UserCar));
             return 4;
         }
 
@@ -135,11 +137,10 @@ public sealed partial class GameManager
         AdjustFinishView(car, map);
     }
 
-    private IEnumerator<Wait?> RollToHalt(GameCar car, Map map)
+    private static IEnumerator<Wait?> RollToHalt(GameCar car)
     {
         FlashAnimation?.Invoke();
         foreach (var wait in CoastingFinish.Play(car)) yield return wait;
-        AdjustFinishView(car, map);
     }
 
     private void AdjustFinishView(GameCar car, Map map) => m_FinishView.Show(car, OpponentCar, map, Course, Cameras);

@@ -22,6 +22,5 @@ public static class CoastingFinish
         }
 
         car.Coast(0);
-        yield return Wait.Seconds(Seconds);
     }
 }

@@ -19,7 +19,7 @@ public abstract class RaceDisplay : Element
     /// <summary>Otherwise the picture in which it appears would show nothing of the race yet.</summary>
     protected override void OnEnabled()
     {
-        if (Race is { Alive: true, RaceState: not EnRaceState.Preparing } race) Show(race);
+        if (Race is { Alive: true, CountdownStarted: true } race) Show(race);
     }
 
     protected override void OnFrame()
