@@ -102,6 +102,21 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void Racing_on_another_device_meanwhile_loses_no_duel()
+    {
+        var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
+        BeginDuel();
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(20));
+        m_First.Ask("startRace");
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(50));
+        var lost = Result(m_Second, theirs, -1);
+        Send(m_Second, lost);
+        Send(m_First, Result(m_First, mine, 1));
+        Send(m_Second, lost);
+        Assert.Equal((680, 400), (m_First.Coins, m_Second.Coins));
+    }
+
+    [Fact]
     public void A_defeat_counts_once_also_when_the_losers_game_tells_it_late_or_never()
     {
         m_Services.Run($"INSERT INTO statistics (account, name, value) VALUES ('{m_First.Id}', 'winStreak', 4)");

@@ -78,7 +78,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
         var player = call.Player.Id;
         var duel = Read(call.Data, "WHERE (first = $1 OR second = $1) AND start > $2 ORDER BY id DESC LIMIT 1", player, call.Now - LongestLoading);
         // If that duel is over, the announcement belongs to the next one.
-        if (duel == null || duel.IsCancelled || duel.Leaver != null || duel.Times.ContainsKey(player) || duel.Claims.ContainsKey(player)) return;
+        if (duel == null || !duel.IsRunningFor(player) || duel.Claims.ContainsKey(player)) return;
         if (opponent == null ? duel.RaceOf(player) != 0 : duel.OpponentOf(player) != opponent) return;
         if (player == duel.First) duel.FirstRace = announced;
         else duel.SecondRace = announced;
@@ -100,6 +100,9 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     public long RaceOf(string player) => player == First ? FirstRace : SecondRace;
 
     public string OpponentOf(string player) => player == First ? Second : First;
+
+    /// <summary>Whether the rooms have seen the player neither finish nor leave.</summary>
+    public bool IsRunningFor(string player) => !IsCancelled && Leaver == null && !Times.ContainsKey(player);
 
     /// <summary>Records a player's report of the end.</summary>
     public void Claim(string player, UpdateScoreParams race, long now)
