@@ -105,10 +105,19 @@ public sealed partial class IngarageUI
     /// <param name="message">What it says.</param>
     /// <param name="callback">Called with the answer; not called after Escape.</param>
     /// <param name="question">Whether there is anything to choose.</param>
-    public void ShowMessage(string title, string message, Action<bool>? callback = null, bool question = false) =>
+    public void ShowMessage(string title, string message, Action<bool>? callback = null, bool question = false)
+    {
+        if (ApprovePanel.IsOpen)
+        {
+            // The player has yet to answer that question.
+            Announce(() => ShowMessage(title, message, callback, question));
+            return;
+        }
+
         ChangeScreen(GarageScreen.Approve, ScreenTransition.Modal, () => ApprovePanel.Show(
             message, title, question ? ApprovePanel.ApprovePanelType.YesNo : ApprovePanel.ApprovePanelType.OK, callback,
             question ? "" : Localization.Localize("ID_Ok")));
+    }
 
     /// <inheritdoc/>
     public void AskToPay(string thing, string question, int price, bool inDiamonds, Action pay) => ShowMessage(

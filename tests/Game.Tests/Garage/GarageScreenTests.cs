@@ -107,10 +107,15 @@ public sealed class GarageScreenTests : GarageStory
         Assert.Equal((GarageScreen.Main, false), (Ui.GarageScreen, Ui.ShopMainPanel.Shown));
 
         Press(Key.Escape);
-        Assert.True(Ui.ApprovePanel.IsOpen);
+        var question = Ui.ApprovePanel.InfoText.Text;
+        // News from outside waits for the answer.
+        Ui.ShowMessage("", "News");
+        Assert.Equal((true, question), (Ui.ApprovePanel.IsOpen, Ui.ApprovePanel.InfoText.Text));
         Press(Key.Escape);
         Assert.False(Ui.ApprovePanel.IsOpen);
         Assert.False(GameHost.Quitting);
+        Wait(1);
+        Assert.Equal((true, "News"), (Ui.ApprovePanel.IsOpen, Ui.ApprovePanel.InfoText.Text));
         Assert.Equal(0, Errors);
     }
 

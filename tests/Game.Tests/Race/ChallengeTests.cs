@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
@@ -115,6 +116,17 @@ public sealed class ChallengeTests
         test.Race.PauseGame();
         test.Restart();
         Assert.Equal((EnRaceState.Preparing, false), (test.Race.RaceState, Mixer.Paused));
+    }
+
+    [Fact]
+    public void A_gamepad_lost_in_the_countdown_holds_the_race_as_it_begins()
+    {
+        var test = Begin(level: 1, withInterface: true);
+        Input.HasGamepad = true;
+        test.Drive(1);
+        Input.HasGamepad = false;
+        test.Drive(3);
+        Assert.Equal(EnRaceState.Paused, test.Race.RaceState);
     }
 
     [Fact]

@@ -13,7 +13,6 @@ public static class Focus
     /// <summary>More than the number of screens that are ever open at once.</summary>
     private const int MostSuggested = 8;
 
-    /// <summary>Seconds in which a button that took the place of another ignores presses, which were meant for that one.</summary>
     private const float HastySeconds = 0.4f;
 
     /// <summary>The newest last.</summary>
@@ -73,6 +72,12 @@ public static class Focus
         m_Unrevealed = element;
     }
 
+    /// <summary>
+    /// Ignores presses for a moment. Call it when something comes under the keys that the player hasn't seen yet, and so can't have
+    /// meant.
+    /// </summary>
+    public static void IgnoreHaste() => m_HastyUntil = Clock.Real + HastySeconds;
+
     /// <summary>False if something else, such as a dialog, covers the element.</summary>
     public static bool IsInFront(Element element)
     {
@@ -100,7 +105,7 @@ public static class Focus
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
             if (what.Kind == InputKind.KeyRepeat && m_IsKeyOutdated) continue;
-            if (Clock.Real < m_HastyUntil && DirectionOf(what.Key) == null) continue;
+            if (what.Kind == InputKind.KeyDown && Clock.Real < m_HastyUntil && DirectionOf(what.Key) == null) continue;
             if (what.Kind == InputKind.KeyDown)
             {
                 (m_IsByKeys, m_IsKeyOutdated) = (true, false);
@@ -140,7 +145,7 @@ public static class Focus
                 .MinBy(element => Vector2.DistanceSquared(Center(element), place));
             if (nearest == null) continue;
             Set(nearest);
-            m_HastyUntil = Clock.Real + HastySeconds;
+            IgnoreHaste();
             return;
         }
     }

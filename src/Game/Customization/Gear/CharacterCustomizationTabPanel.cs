@@ -8,6 +8,7 @@ public sealed class CharacterCustomizationTabPanel : Element
 {
     private const float FirstTab = 91;
     private const float TabStep = 124;
+    private const float KeyStep = 46;
 
     private int m_CurrentTabIndex;
 
@@ -23,6 +24,10 @@ public sealed class CharacterCustomizationTabPanel : Element
             Add(Tabs[i]).Position = new Vector2(FirstTab + i * TabStep, -79);
             Tabs[i].Clicked += () => OnTabClick(tabType);
         }
+
+        var right = FirstTab + Tabs.Count * TabStep;
+        Add(new Keycap { Text = "Q", Anchor = Anchor.TopLeft, Position = new Vector2(right - KeyStep, -79) });
+        Add(new Keycap { Text = "E", Anchor = Anchor.TopLeft, Position = new Vector2(right, -79) });
     }
 
     /// <summary>In the order of <see cref="CustomizationType"/>, like the pages.</summary>

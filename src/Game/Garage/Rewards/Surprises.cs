@@ -1,3 +1,4 @@
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
@@ -42,6 +43,12 @@ internal sealed class Surprises(IngarageUI ui)
         m_Arrival ??= Clock.Real;
         if (Clock.Frame % FramesBetweenLooks != 0) return;
         var isCovered = IsCovered;
+        OpenNext(isCovered);
+        if (!isCovered && IsCovered) Focus.IgnoreHaste();
+    }
+
+    private void OpenNext(bool isCovered)
+    {
         if (!isCovered && m_News.TryDequeue(out var open))
         {
             open();

@@ -287,7 +287,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     {
         // Its battery may be empty: nobody steers until it is back, or the keys are found.
         if (m_HadGamepad && !Input.HasGamepad) HoldRace();
-        m_HadGamepad = Input.HasGamepad;
+        // The countdown can't be held, but the race after it.
+        m_HadGamepad = Input.HasGamepad || (m_HadGamepad && Race is { RaceState: EnRaceState.Preparing });
         // The next race would run beneath it, or after the player has left.
         if (AdManager.Instance.IsShowing) return;
         if (MultiplayerManager.IsRematchAgreed && !GuiBlocker.Shown && GameManager.IsDuel
