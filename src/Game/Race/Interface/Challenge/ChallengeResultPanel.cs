@@ -110,10 +110,14 @@ public sealed class ChallengeResultPanel : ResultPanel
         else MapRepository.Instance.Download(map.Name, loadToMemory: true);
     }
 
-    /// <summary>Enables the button only if there is a next map and it isn't being downloaded.</summary>
     protected override void OnFrame()
     {
-        if (Clock.Frame % FramesBetweenLooks != 0) return;
+        if (Clock.Frame % FramesBetweenLooks == 0) ShowWayOn();
+    }
+
+    /// <summary>Enables the button only if there is a next map and it isn't being downloaded.</summary>
+    private void ShowWayOn()
+    {
         var progress = NextMap is { Ready: false } map ? map.Progress : null;
         RetryButton.Usable = NextMap != null && progress == null;
         RetryButton.Text = progress is { } share ? $"{share:0%}" : Localization.Localize(m_HasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
@@ -172,12 +176,13 @@ public sealed class ChallengeResultPanel : ResultPanel
         ResultText.Localized(hasWon ? "ID_LevelCompleted" : "ID_LevelFailed", GuiLocalize.CaseType.AllUpper, PlayerLevel);
         ResultText.Color = hasWon ? m_SuccessColor : Palette.Chalk;
         MainBG.EdgeColor = hasWon ? m_SuccessColor : m_FailureColor;
-        RetryButton.Text = Localization.Localize(hasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
         m_HasWon = hasWon;
         RetryButton.Icon = hasWon ? Icons.Forward : Icons.Retry;
         if (hasWon) RememberKind();
         // Download the next map while the player looks at the result.
         if (NextMap is { } next) MapRepository.Instance.Download(next.Name, loadToMemory: true);
+        else Focus.Suggest(GarageButton);
+        ShowWayOn();
     }
 
     private void ShowEarnings(UpdateScoreResult result)

@@ -56,7 +56,7 @@ public abstract class ResultPanel : Element, ILocalized
                         Children =
                         [
                             RetryButton = new MainButton { Size = new Vector2(412, 100), OnClick = OnRetryPressed },
-                            new Button
+                            GarageButton = new Button
                             {
                                 Size = new Vector2(264, 100), Icon = Icons.Garage, OnClick = OnExitPressed,
                             }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
@@ -82,6 +82,8 @@ public abstract class ResultPanel : Element, ILocalized
     public LevelBar LevelBar { get; }
 
     public MainButton RetryButton { get; }
+
+    public Button GarageButton { get; }
 
     public abstract void OnRetryPressed();
 
