@@ -29,6 +29,12 @@ internal sealed class ScenePainter
     private readonly ShadowMap m_Shadows;
     private readonly LightPicker m_Lights = new();
     private readonly RenderTarget m_Haze;
+
+    /// <summary>
+    /// Mirrors and portraits have haze of their own. Without a graphics card, plants read it before it is finished: they would take
+    /// the color of the horizon behind the car, whenever a mirror was drawn just before.
+    /// </summary>
+    private readonly RenderTarget m_OtherHaze;
     private readonly uint m_FrameBlock;
     private RenderTarget? m_FloorMirror;
     private RenderTarget? m_SoftMirror;
@@ -45,6 +51,7 @@ internal sealed class ScenePainter
         m_Sprites = new SpritePainter(gl, shaders, textures);
         m_Shadows = new ShadowMap(gl);
         m_Haze = new RenderTarget(gl, HazeWidth, HazeHeight, InternalFormat.R11fG11fB10f, hasDepth: false);
+        m_OtherHaze = new RenderTarget(gl, HazeWidth, HazeHeight, InternalFormat.R11fG11fB10f, hasDepth: false);
         m_FrameBlock = gl.GenBuffer();
     }
 
@@ -112,7 +119,7 @@ internal sealed class ScenePainter
         var variant = ChooseVariant(camera, detail);
         if (m_Frame.ShadowLooks > 0 && detail == SceneDetail.Full) DrawShadows(camera);
         SetCamera(camera, view, projection, target);
-        if (m_Room == null) DrawHaze();
+        if (m_Room == null) DrawHaze(camera.Target == null ? m_Haze : m_OtherHaze);
         if (variant.HasFlag(SurfaceVariant.FloorMirror))
         {
             if (Part == null) DrawFloorMirror(camera, view, projection, target, variant);
@@ -208,13 +215,13 @@ internal sealed class ScenePainter
     }
 
     /// <summary>Draws the colors of the horizon as seen by this camera. Fog takes its color from there.</summary>
-    private void DrawHaze()
+    private void DrawHaze(RenderTarget haze)
     {
-        m_Haze.Begin();
+        haze.Begin();
         m_Gl.Disable(EnableCap.DepthTest);
         m_Sky.Draw(m_Frame.ViewProjection, isHaze: true);
         m_Gl.Enable(EnableCap.DepthTest);
-        FrameTextures.Bind(m_Gl, FrameTextures.HazeMap, m_Haze.Color);
+        FrameTextures.Bind(m_Gl, FrameTextures.HazeMap, haze.Color);
     }
 
     /// <summary>
