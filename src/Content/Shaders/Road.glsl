@@ -66,7 +66,9 @@ void look(in Corner corner, inout Looks looks)
     // The joint between two lanes opens with the years and is sealed in a wavering line.
     float joint = abs(inLane - Lanes.x * 0.5 + 0.2 + 0.16 * (middle.b - 0.5));
     float sealed = smoothstep(0.026 + pixel.x, 0.012, joint) * smoothstep(0.5, 0.56, wide.b);
-    float crack = smoothstep(0.86, 0.97, middle.a) * smoothstep(0.54, 0.66, wide.g) * (0.35 + 0.5 * tracks);
+    // Only some of the net shows, and elsewhere others: whole, it would be seen to repeat from lane to lane.
+    float open = abs(fract(x * 0.31 + z * 0.097) - 0.5) + abs(fract(z * 0.123 - x * 0.21) - 0.5);
+    float crack = smoothstep(0.86, 0.97, middle.a) * smoothstep(0.52, 0.62, wide.g) * smoothstep(0.5, 0.66, open) * (0.35 + 0.5 * tracks);
     base *= 1.0 - 0.55 * Age * near * max(sealed, crack);
     looks.roughness -= 0.25 * sealed * near;
 
