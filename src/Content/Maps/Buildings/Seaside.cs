@@ -125,6 +125,10 @@ internal sealed class Seaside(MaterialShelf materials)
         mesh.Box(new Vector3(-7.6f, top, 0), new Vector3(8.2f, top + 0.9f, length), withBottom: true);
         mesh.Use(0xA0978A, 0.4f);
         mesh.Box(new Vector3(-9.5f, -0.5f, 0), new Vector3(-7.2f, top, length));
+        // Covers the corner below the roof, where the shadow begins a little too late.
+        mesh.Quad(
+            new Vector3(-7.2f, top - 0.12f, 0), new Vector3(-6.85f, top, 0), new Vector3(-6.85f, top, length),
+            new Vector3(-7.2f, top - 0.12f, length));
         for (var z = 0.5f; z < length; z += 6)
         {
             mesh.Use(0xC4BBAA);
