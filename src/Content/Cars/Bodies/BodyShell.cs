@@ -8,6 +8,12 @@ internal sealed class BodyShell
 {
     private const float GapHalfWidth = 0.0034f;
 
+    /// <summary>Cars of the traffic are seen from farther away, where a gap of the true width would break into dashes.</summary>
+    private const float PlainGapHalfWidth = 0.006f;
+
+    /// <summary>Width of the dark rim around a lamp's light.</summary>
+    private const float LampRim = 0.006f;
+
     /// <summary>In soft corners the windscreen and the side window are equally near; this keeps a pillar between them.</summary>
     private const float PillarHalfWidth = 0.022f;
 
@@ -19,6 +25,8 @@ internal sealed class BodyShell
     private readonly Bodywork m_Body;
     private readonly Outline m_HeadLamp;
     private readonly Outline m_TailLamp;
+    private readonly float m_HeadLightEnd;
+    private readonly float m_TailLightEnd;
     private readonly bool m_IsDetailed;
     private readonly List<(Solid Glass, Solid Surface)> m_Screens = [];
 
@@ -28,6 +36,7 @@ internal sealed class BodyShell
         (m_Shape, m_Body, m_IsDetailed) = (shape, body, isDetailed);
         m_HeadLamp = new Outline(0.012f, shape.HeadLamp);
         m_TailLamp = new Outline(0.012f, shape.TailLamp);
+        (m_HeadLightEnd, m_TailLightEnd) = (LightEnd(m_HeadLamp, shape.HeadLamp), LightEnd(m_TailLamp, shape.TailLamp));
         Shell = Shell.Cast(
             body.Inside, new Vector3(0, shape.Floor - 0.12f, body.Rear - 0.12f),
             new Vector3(shape.HalfWidth + 0.12f, shape.Height + 0.12f, body.Front + 0.12f),
@@ -66,6 +75,16 @@ internal sealed class BodyShell
     }
 
     private Finish Pane => m_IsDetailed ? CarFinishes.Glass : CarFinishes.DarkGlass;
+
+    /// <summary>
+    /// How far from a lamp's edge its light ends. A narrow strip across the car is all light: what is left of the housing within
+    /// would only be specks.
+    /// </summary>
+    private static float LightEnd(Outline lamp, (float, float Height)[] corners)
+    {
+        var halfHeight = -lamp.Distance(0, (corners[0].Height + corners[1].Height) / 2);
+        return halfHeight is > 0 and < 0.024f ? 1 : 0.017f;
+    }
 
     private static bool IsPaint(Finish finish) => finish == CarFinishes.Paint;
 
@@ -154,8 +173,10 @@ internal sealed class BodyShell
         if (m_Shape.Diffuser is { } diffuser)
         {
             var outline = new Outline(0.02f, diffuser);
+            // A plain body has too few triangles for a corner in front of the wheel arch: the bumper ends there.
+            var length = m_IsDetailed ? 0.42f : 0.7f;
             Shell.Cut(
-                p => p.Z > m_Body.Rear + 0.9f ? 1 : MathF.Max(outline.Distance(p.X, p.Y), p.Z - m_Body.Rear - 0.42f),
+                p => p.Z > m_Body.Rear + 0.9f ? 1 : MathF.Max(outline.Distance(p.X, p.Y), p.Z - m_Body.Rear - length),
                 CarFinishes.Trim, IsPaint);
         }
 
@@ -199,11 +220,8 @@ internal sealed class BodyShell
         Shell.Cut(HeadLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
         Shell.Cut(TailLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
         // The light strip runs along the edge.
-        foreach (var inset in (ReadOnlySpan<float>)[0.006f, 0.017f])
-        {
-            Shell.Score(p => HeadLamp(p) + inset, p => HeadLamp(p) - 0.05f);
-            Shell.Score(p => TailLamp(p) + inset, p => TailLamp(p) - 0.05f);
-        }
+        foreach (var (lamp, end) in (ReadOnlySpan<(Solid, float)>)[(HeadLamp, m_HeadLightEnd), (TailLamp, m_TailLightEnd)])
+        foreach (var inset in (ReadOnlySpan<float>)[LampRim, end]) Shell.Score(p => lamp(p) + inset, p => lamp(p) - 0.05f);
     }
 
     private void CutDoors()
@@ -250,7 +268,8 @@ internal sealed class BodyShell
             p => 0.5f - p.X);
     }
 
-    private void Groove(Solid line, Solid mask) => Shell.Groove(Even(line), mask, GapHalfWidth, CarFinishes.Seam, IsPaint);
+    private void Groove(Solid line, Solid mask) =>
+        Shell.Groove(Even(line), mask, m_IsDetailed ? GapHalfWidth : PlainGapHalfWidth, CarFinishes.Seam, IsPaint);
 
     /// <summary>
     /// Measures the distance from a line along the body's surface. Where a gap follows a soft corner, it would be many times as wide
@@ -293,9 +312,9 @@ internal sealed class BodyShell
             p =>
             {
                 var isHead = p.Z > 0;
-                var depth = -(isHead ? HeadLamp(p) : TailLamp(p));
-                return depth is > 0.006f and < 0.017f ? isHead ? CarFinishes.HeadLight : CarFinishes.BrakeLight
-                    : isHead && depth > 0.017f ? CarFinishes.Housing
+                var (depth, end) = isHead ? (-HeadLamp(p), m_HeadLightEnd) : (-TailLamp(p), m_TailLightEnd);
+                return depth > LampRim && depth < end ? isHead ? CarFinishes.HeadLight : CarFinishes.BrakeLight
+                    : isHead && depth > LampRim ? CarFinishes.Housing
                     : isHead ? CarFinishes.Gloss : CarFinishes.DarkRed;
             });
     }

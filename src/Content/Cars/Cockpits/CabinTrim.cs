@@ -12,26 +12,31 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
     public void AddLining(MeshDraft draft, int triangles)
     {
         var shape = space.Shape;
+        // Cut along the borders: the body's triangles would leave teeth there.
+        var frame = body.Part(face => !CarFinishes.IsPane(face.Finish) && Above(body.Center(face)) < 0.2f);
+        frame.Score(Above);
+        frame.Score(BelowScreen, Above);
+        frame.RefreshNormals();
         Add(isBelowScreen: false, design.Lining, triangles * 5 / 6);
         // A pale edge between dashboard and bonnet would draw the eye from the road.
         Add(isBelowScreen: true, design.Pad, triangles / 6);
 
         void Add(bool isBelowScreen, Finish finish, int most)
         {
-            var lining = body.Part(face =>
-            {
-                if (CarFinishes.IsPane(face.Finish)) return false;
-                var center = body.Center(face);
-                return center.Y > space.Body.Belt(center.Z) - 0.04f && center.Z > Back && center.Z < shape.CowlPlace + 0.1f
-                    && space.Body.Cabin(center) < 0.02f && isBelowScreen == IsBelowScreen(center);
-            });
+            var lining = frame.Part(face =>
+                frame.Center(face) is var center && Above(center) < 0 && isBelowScreen == BelowScreen(center) < 0);
             Simplifier.Reduce(Plain(lining, finish), most / 2);
             LiftHeader(lining);
             draft.AddPadding(lining, 0.03f, finish);
         }
 
-        bool IsBelowScreen(Vector3 p) =>
-            p.Y < shape.CowlHeight + shape.BonnetBulge + 0.03f && p.Z > space.Edge && p.X < 0.68f * shape.HalfWidth;
+        // Beside the dashboard a strip of the bonnet would look like rubble at the pillar's foot.
+        float Above(Vector3 p) => MathF.Max(
+            MathF.Max(space.Body.Belt(p.Z) - 0.04f - p.Y, space.Body.Cabin(p) - 0.02f * Blend.Step(0, -0.05f, p.Z - space.Edge)),
+            MathF.Max(Back - p.Z, p.Z - shape.CowlPlace - 0.1f));
+
+        float BelowScreen(Vector3 p) => MathF.Max(
+            p.Y - shape.CowlHeight - shape.BonnetBulge - 0.03f, MathF.Max(space.Edge - p.Z, p.X - 0.68f * shape.HalfWidth));
     }
 
     public void AddBonnet(MeshDraft draft, int triangles)
@@ -50,13 +55,15 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
     {
         var shape = space.Shape;
         var belt = shape.BeltFront;
+        // A door that is almost level with the dashboard ends before it, or bits of it would show through.
+        var front = space.Edge + (belt - space.Top < 0.01f ? 0.03f - design.Wrap : 0.1f);
         draft.Add(p =>
         {
             // An armrest below the belt, a pocket near the floor.
             var thickness = 0.055f + 0.06f * Blend.Step(0.085f, 0, Abs(p.Y - belt + 0.28f)) + 0.02f * Blend.Step(0.25f, 0, p.Y - 0.3f);
             var card = Blend.Max(space.WithinShell(p, 0.012f), -space.WithinShell(p, thickness), 0.01f);
             card = Blend.Max(card, p.Y - belt - 0.012f, 0.02f);
-            card = MathF.Max(MathF.Max(card, 0.45f - p.X), MathF.Max(0.3f - p.Y, p.Z - space.Edge - 0.1f));
+            card = MathF.Max(MathF.Max(card, 0.45f - p.X), MathF.Max(0.3f - p.Y, p.Z - front));
             return MathF.Max(card, Back - 0.1f - p.Z);
         }, new Vector3(0.4f, 0.28f, Back - 0.15f), new Vector3(shape.HalfWidth, belt + 0.05f, space.Edge + 0.2f), 0.03f, design.Pad, triangles,
         shell =>

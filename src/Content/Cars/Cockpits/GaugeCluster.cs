@@ -101,6 +101,14 @@ internal sealed class GaugeCluster
             LocalPosition = within.LocalPosition + new Vector3(isRacing ? 0 : 0.072f, isRacing ? -0.02f : 0, -0.004f),
             LocalRotation = within.LocalRotation,
         };
+        if (!isRacing)
+        {
+            // The figures stand between the dials, where a pale dashboard would hide them.
+            var pane = new MeshDraft();
+            pane.Box(new Vector3(-0.04f, -0.021f, 0.005f), new Vector3(0.04f, 0.021f, 0.006f), CarFinishes.Gloss);
+            pane.Place("Pane", display);
+        }
+
         var label = new SceneObject("Label", display);
         label.Add<WorldText>(text => (text.Height, text.Glows, text.Text) = (isRacing ? 0.024f : 0.032f, true, "0"));
         display.Describe("IndicatorLcd", new { Label = label.PathFrom(parent.Root), ValueSupplier = Speedometer.PathFrom(parent.Root) });
