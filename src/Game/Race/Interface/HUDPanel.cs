@@ -105,6 +105,8 @@ public sealed partial class HUDPanel : Element
 
     private static bool IsRunning => Race?.RaceState == EnRaceState.Running;
 
+    private bool IsDriving => !PausePanel.Shown && Race is not { IsFakePaused: true };
+
     /// <summary>Sets everything up for a race that is about to start.</summary>
     public void InitPanel()
     {
@@ -150,11 +152,13 @@ public sealed partial class HUDPanel : Element
     protected override void OnFrame()
     {
         if (IngameUI.IsLoading()) return;
-        m_Driving.Shown = !PausePanel.Shown && Race is not { IsFakePaused: true };
-        if (UserCar is not { } car || !m_Driving.Shown) return;
+        if (UserCar is not { } car || !IsDriving) return;
         TakeKeys(car);
         Drive(car);
     }
+
+    /// <summary>Only now is it known whether a pause begins or ends with this picture.</summary>
+    protected override void OnLateFrame() => m_Driving.Shown = IsDriving;
 
     protected override void OnDestroyed()
     {
