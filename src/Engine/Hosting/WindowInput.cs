@@ -113,11 +113,17 @@ internal sealed unsafe class WindowInput
 
     private static void Send(InputKind kind, Key key)
     {
-        if (key != Key.None) Input.Send(new InputEvent(kind, key));
+        if (key == Key.None) return;
+        // The arrow would stay in the middle of the road while the player drives.
+        if (kind == InputKind.KeyDown) SDL_HideCursor();
+        Input.Send(new InputEvent(kind, key));
     }
 
-    private static void SendPointer(InputKind kind, int pointer, Vector2 position, int button = 0) =>
+    private static void SendPointer(InputKind kind, int pointer, Vector2 position, int button = 0)
+    {
+        if (pointer == MouseId) SDL_ShowCursor();
         Input.Send(new InputEvent(kind, Pointer: pointer, Position: position, Button: button));
+    }
 
     private void SendButton(InputKind kind, in SDL_MouseButtonEvent what)
     {

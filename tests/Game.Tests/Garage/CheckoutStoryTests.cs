@@ -64,6 +64,15 @@ public sealed class CheckoutStoryTests : DealerStory
         Assert.Equal(500 + 10_000 - SecondCarPrice, OnlineServicePF.Coins);
     }
 
+    [Fact]
+    public void Who_clicked_on_a_price_sees_that_enter_would_cancel()
+    {
+        OpenPage(ShopTabType.Gold, weeks: 1);
+        Click(BuyButton(ShopTabType.Gold));
+        Wait(0.5f);
+        Assert.Equal(Window!.CancelButton, Focus.Current);
+    }
+
     [Theory]
     [InlineData(ShopTabType.Special)]
     [InlineData(ShopTabType.Gold)]

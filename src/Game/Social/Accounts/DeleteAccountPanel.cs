@@ -75,7 +75,7 @@ public sealed class DeleteAccountPanel : Popup
         Toggle.IsOn = YesButton.Usable = QuitButton.Shown = false;
         m_Buttons.Shown = true;
         InfoText.Text = Localization.Localize(Network.Server == null ? "ID_DeleteContext" : "ID_DeleteOnServer");
-        Focus.Suggest(NoButton);
+        Focus.Suggest(NoButton, isMarked: true);
     }
 
     private void OnYesPressed()

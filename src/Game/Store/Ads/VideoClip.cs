@@ -190,7 +190,7 @@ public sealed class VideoClip : Canvas
         else
         {
             m_Question.Shown = !m_Question.Shown;
-            Focus.Suggest(m_Question.Shown ? m_Stay : m_Skip);
+            Focus.Suggest(m_Question.Shown ? m_Stay : m_Skip, isMarked: m_Question.Shown);
         }
     }
 

@@ -107,8 +107,8 @@ public sealed class CheckoutPanel : StorePopup
     protected override void OnStarted()
     {
         m_Purchase.Changed += OnPurchaseChanged;
-        // Focus the other button, so that pressing a key twice doesn't pay.
-        Focus.Suggest(CancelButton);
+        // Focus the other button, so that pressing a key twice doesn't pay, and mark it even after a click, to show what Enter would do.
+        Focus.Suggest(CancelButton, isMarked: true);
     }
 
     protected override void FillStore()
