@@ -13,6 +13,8 @@ public sealed partial class GameCar
     /// <summary>The layers of the player's car that the driver sees; layer 20 has parts that only the driver sees.</summary>
     public static uint OwnLayers { get; } = CollisionLayers.Mask(Layers.UserCar, Layers.DriverArms, 20);
 
+    private static readonly uint m_OthersOnRoad = CollisionLayers.Mask(Layers.CarAI, Layers.Obstacle);
+
     private Routine? m_CollisionFlagRoutine;
     private Routine? m_BlinkRoutine;
 
@@ -38,7 +40,7 @@ public sealed partial class GameCar
 
     public void ForceSpeedToReal() => VehicleControl?.ForceSpeedToReal();
 
-    /// <summary>Puts the car back on the road. It blinks until no other car touches it, for at least two seconds.</summary>
+    /// <summary>Puts the car back on the road. It blinks until it touches nothing, for at least two seconds.</summary>
     public void CrashRespawn(float x, float z)
     {
         if (Blinking || VehicleControl is not { } drivetrain) return;
@@ -91,12 +93,12 @@ public sealed partial class GameCar
         drivetrain.ForceSpeedTo(x, z, 30);
         while (drivetrain.ForcingToLowSpeed) yield return null;
         // The driver would see a lorry from the inside.
-        while (FindCarAround() is { } other) other.Object.Active = false;
+        while (FindAround()?.Object.GetAbove<CarAI>() is { } other) other.Object.Active = false;
         IsReturning = false;
 
         var end = Clock.Now + BlinkSeconds;
         var visible = false;
-        while ((Clock.Now < end || FindCarAround() != null) && IRace.Current is not { IsOver: true })
+        while ((Clock.Now < end || FindAround() != null) && IRace.Current is not { IsOver: true })
         {
             SetInterriorCamRendersUser(visible);
             visible = !visible;
@@ -106,12 +108,12 @@ public sealed partial class GameCar
         EndBlink();
     }
 
-    /// <summary>A traffic car in whose place this one stands.</summary>
-    private CarAI? FindCarAround()
+    /// <summary>A traffic car or an obstacle in whose place this car stands.</summary>
+    private BoxCollider? FindAround()
     {
         if (!Collider.Exists()) return null;
         var room = Collider.Size / 2 + new Vector3(0.1f, 0, 1);
-        return RoadPhysics.FirstOverlap(Object.ToWorldPoint(Collider.Center), room, m_TrafficLayer)?.Object.GetAbove<CarAI>();
+        return RoadPhysics.FirstOverlap(Object.ToWorldPoint(Collider.Center), room, m_OthersOnRoad);
     }
 
     private void EndBlink()

@@ -65,6 +65,18 @@ public sealed class ChallengeTests
     }
 
     [Fact]
+    public void Who_comes_back_before_an_obstacle_passes_it_without_another_crash()
+    {
+        var test = Begin(level: 6);
+        test.Drive(3.1f);
+        var obstacle = test.Race.Course.Obstacles[0].Position;
+        test.Car.CrashRespawn(obstacle.X, obstacle.Z - 17);
+        test.Drive(6);
+        Assert.True(test.Car.Position.Z > obstacle.Z + 5);
+        Assert.Equal((0, false), (test.Race.CrashCount, test.Car.Blinking));
+    }
+
+    [Fact]
     public void One_crash_more_than_allowed_ends_a_level()
     {
         var test = Begin(level: 3, withInterface: true);
