@@ -63,6 +63,16 @@ public sealed class TrafficTests
     }
 
     [Fact]
+    public void A_car_pushed_over_the_middle_of_the_road_returns_to_its_own_side()
+    {
+        var car = Place(lane: 1, z: 0, speed: 10);
+        m_Host.Step(5);
+        car.Position = car.Position with { X = -3.6f };
+        m_Host.Step(300);
+        Assert.Equal(-1.5, car.Position.X, 0.21);
+    }
+
+    [Fact]
     public void Nobody_changes_into_an_occupied_lane_or_in_a_race_of_two()
     {
         var car = Place(lane: 3, z: 0, speed: 10);

@@ -95,7 +95,9 @@ public sealed partial class CarAI
     private void GoToTargetLane()
     {
         if (IRace.Current is not { Map: { } map } race) return;
-        CurrentLaneIndex = map.Lanes.GetNearestValueIndex(Position.X);
+        // Who was pushed over the middle of the road belongs on the own side all the same.
+        var nearest = map.Lanes.GetNearestValueIndex(Position.X);
+        if (map.LaneDirections[nearest] == LaneDirection) CurrentLaneIndex = nearest;
         var goal = map.Lanes[Math.Clamp(mTargetLaneIndex == NoLane ? CurrentLaneIndex : mTargetLaneIndex, 0, map.Lanes.Count - 1)];
         var way = goal - Position.X;
         if (MathF.Abs(way) < ArrivalDistance)
