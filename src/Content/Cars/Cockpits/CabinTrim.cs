@@ -55,7 +55,7 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
     {
         var shape = space.Shape;
         var belt = shape.BeltFront;
-        // A door that is almost level with the dashboard ends before it, or bits of it would show through.
+        // The upper edge of a door that is almost level with the dashboard ends before it, or bits of it would show through.
         var front = space.Edge + (belt - space.Top < 0.01f ? 0.03f - design.Wrap : 0.1f);
         draft.Add(p =>
         {
@@ -63,13 +63,21 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
             var thickness = 0.055f + 0.06f * Blend.Step(0.085f, 0, Abs(p.Y - belt + 0.28f)) + 0.02f * Blend.Step(0.25f, 0, p.Y - 0.3f);
             var card = Blend.Max(space.WithinShell(p, 0.012f), -space.WithinShell(p, thickness), 0.01f);
             card = Blend.Max(card, p.Y - belt - 0.012f, 0.02f);
-            card = MathF.Max(MathF.Max(card, 0.45f - p.X), MathF.Max(0.3f - p.Y, p.Z - front));
+            card = MathF.Max(card, MathF.Max(p.Z - space.Edge - 0.3f, MathF.Min(p.Z - front, p.Y - space.Top + 0.1f)));
+            card = MathF.Max(card, MathF.Max(0.45f - p.X, 0.3f - p.Y));
             return MathF.Max(card, Back - 0.1f - p.Z);
-        }, new Vector3(0.4f, 0.28f, Back - 0.15f), new Vector3(shape.HalfWidth, belt + 0.05f, space.Edge + 0.2f), 0.03f, design.Pad, triangles,
+        }, new Vector3(0.4f, 0.28f, Back - 0.15f), new Vector3(shape.HalfWidth, belt + 0.05f, space.Edge + 0.35f), 0.03f, design.Pad, triangles,
         shell =>
         {
             shell.Cut(p => Abs(p.Y - belt + 0.13f) - 0.022f, design.Band);
-            shell.Groove(p => p.Y - belt + 0.108f, _ => -1, 0.0025f, design.Accent);
+            shell.Groove(p =>
+            {
+                // As wide on steep parts as on flat ones, or it would break into dashes there.
+                var height = p.Y - belt + 0.108f;
+                if (Abs(height) > 0.03f) return height;
+                var rise = Vector3.Normalize(Shell.Slope(shell.Solid, p)).Y;
+                return height / Sqrt(MathF.Max(0.05f, 1 - rise * rise));
+            }, _ => -1, 0.004f, design.Accent);
             shell.Cut(p => p.Y - belt + 0.33f, design.Lower, finish => finish == design.Pad);
         }, isHalf: true);
     }
