@@ -172,6 +172,9 @@ internal sealed class FramePainter : IDisposable
         var level = PictureQuality.Level;
         if (isLighter) PictureQuality.Level = Math.Min(level, PictureQuality.High - 1);
         DrawScene(Math.Min(PictureQuality.Level < PictureQuality.High ? ReducedScale : 1, MostLines / Screen.Height));
+        // The next pass has to wait for the scene. Meanwhile, there is time to prepare the interface.
+        m_Interface.Update();
+        ResetState();
         m_Finish.Show(m_WindowLight!, air, m_Backdrop.Strength, BrokenPane.Shards);
         PictureQuality.Level = level;
     }

@@ -41,7 +41,13 @@ internal sealed class InterfaceLayer : IDisposable
         // Only offer functions of OpenGL: if Skia finds others, it assumes another kind of driver and crashes.
         using var functions = GRGlInterface.Create(
             name => name.StartsWith("gl", StringComparison.Ordinal) ? InterfaceShaders.Find(name, functionAddress) : 0);
-        var options = new GRContextOptions { GlyphCacheTextureMaximumBytes = LettersKept };
+        var options = new GRContextOptions
+        {
+            GlyphCacheTextureMaximumBytes = LettersKept,
+            // Skia would draw slanted shapes into a smooth picture first. Without a graphics card, each use of that waits until
+            // everything before it is drawn.
+            AvoidStencilBuffers = SoftwareDrawing.IsUsed(gl),
+        };
         m_Context = GRContext.CreateGl(functions, options) ?? throw new HostException("The graphics driver can't draw the interface.");
         Interface.Painter.LivePictures = PictureOf;
     }
@@ -57,10 +63,16 @@ internal sealed class InterfaceLayer : IDisposable
         }
     }
 
-    public void Draw()
+    /// <summary>Redraws what has changed, without showing it yet.</summary>
+    public void Update()
     {
         if (!RenderTarget.Fits(m_Target, Screen.Width, Screen.Height)) Resize();
         if (Stage.Damage.Areas.Count > 0) DrawChanges();
+    }
+
+    public void Draw()
+    {
+        Update();
         LayOver();
     }
 

@@ -1,5 +1,6 @@
 // Shows its color without any lighting.
 #define UNLIT
+#define INSIDE
 uniform vec4 Color = vec4(1.0);
 #ifdef HAS_ColorMap
 uniform sampler2D ColorMap;
