@@ -144,7 +144,7 @@ public sealed class ListTests
     [Fact]
     public void A_held_key_walks_through_a_recycled_list_before_it_leaves_it()
     {
-        var below = m_Canvas.Add(new Button { Y = -400 });
+        var below = m_Canvas.Add(new Button { Y = -210 });
         var list = m_Canvas.Add(new RecycledList
         {
             Size = new Vector2(400, 300), Step = 100, Count = 20, CreateCell = () => new Button { Size = new Vector2(400, 100) },

@@ -15,6 +15,9 @@ public static class Focus
 
     private const float HastySeconds = 0.4f;
 
+    /// <summary>More than any distance on the canvas.</summary>
+    private const float BeforeAllElse = 100_000;
+
     /// <summary>The newest last.</summary>
     private static readonly List<Element> m_Suggested = [];
 
@@ -225,8 +228,8 @@ public static class Focus
         var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
         // Something above the end of a wide button isn't to its right.
         if (ahead <= (isInLine ? 1 : Vector2.Dot(marked.Seen.Extent, along) / 2)) return float.MaxValue;
-        // Shorter in line, so that a row can be walked across its gaps.
-        if (isInLine) return (ahead + aside) / 2;
+        // Shorter in line, so that a row can be walked across its gaps. A list is walked to its end before anything else comes next.
+        if (isInLine) return (ahead + aside) / 2 - (marked.Seen.Clip is ScrollView list && other.Seen.Clip == list ? BeforeAllElse : 0);
         var gap = aside - Vector2.Dot(other.Seen.Extent, across) / 2;
         return ahead + 2.5f * gap + 0.5f * aside;
     }

@@ -202,7 +202,13 @@ public sealed class CarsPanel : Element
         var isNew = CreateCars(stock, isOwned: false);
         var ui = IngarageUI.Instance!;
         ui.BottomPanel.NextButton.Shown = ui.CustomizationPanel.Shown = stock.Count > 0;
-        if (stock.Count == 0) return;
+        if (stock.Count == 0)
+        {
+            // The button that buys has gone.
+            Focus.Suggest(m_Cars[0]);
+            return;
+        }
+
         SetSelectedCar(isNew || SelectedCar is not { } card ? stock[0].CarName : card.CarRepoItem.CarName, animate: false);
     }
 

@@ -21,7 +21,7 @@ public sealed class MoneyCounters : Element
         [
             m_Balances = new Row
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-48, -47), Spacing = 44,
+                Dock = Anchor.TopRight, Position = new Vector2(-32, -47), Spacing = 28,
                 Children = [UserDiamond = new Balance(Icons.Diamond, Palette.Gem), UserGold = new Balance(Icons.Coin, Palette.Gold)],
             },
             m_CoinFlight = new CoinFlight(),
