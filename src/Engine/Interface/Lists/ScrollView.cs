@@ -16,6 +16,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     private const float WheelStep = 120;
     private const float RevealSeconds = 0.15f;
+    private const float ShareOfNeighbours = 0.5f;
 
     private readonly Element m_Content = new() { Dock = Anchor.TopLeft };
     private Vector2 m_Spring;
@@ -96,7 +97,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
                 .With(Ease.OutCubic).OnCompleted(OnArrived);
     }
 
-    /// <summary>Scrolls just far enough to show an element, with as much of its surroundings as fits.</summary>
+    /// <summary>Scrolls just far enough to show an element with its surroundings.</summary>
     public void Reveal(Element element)
     {
         var whole = element;
@@ -104,7 +105,10 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
             whole = next;
         if (!Matrix3x2.Invert(ToCanvas, out var inverse)) return;
         var area = new Area(0, 0, whole.Width, whole.Height).Under(whole.ToCanvas * inverse);
-        var way = OnAxes(new Vector2(Missing(area.X, area.Right, Width), Missing(area.Y, area.Bottom, Height)));
+        // With a part of its neighbours, if there is room: they show that the list goes on.
+        var size = new Vector2(area.Width, area.Height);
+        var more = Vector2.Clamp(size * ShareOfNeighbours, Vector2.Zero, Vector2.Max(Vector2.Zero, (Extent - size) / 2));
+        var way = OnAxes(new Vector2(Missing(area.X - more.X, area.Right + more.X, Width), Missing(area.Y - more.Y, area.Bottom + more.Y, Height)));
         if (way != Vector2.Zero) ScrollTo(Held(Offset + way), RevealSeconds);
     }
 
