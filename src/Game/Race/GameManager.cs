@@ -160,7 +160,7 @@ public sealed partial class GameManager : Component, IRace
     private void ApplyChallenge(GameCar car)
     {
         if (!m_Challenge.TimerRunning) return;
-        // Out of time: nothing can be reached any more, not even by a car that a crash has thrown over the line.
+        // Out of time: nothing can be reached any more, not even by a car that slides over the line in a crash.
         if (m_Challenge.TimeRemaining > 0)
         {
             m_Challenge.CountDown();

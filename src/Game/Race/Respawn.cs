@@ -38,7 +38,8 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     public bool IsContinued { get; set; }
 
     /// <summary>Takes the car off the road for a moment.</summary>
-    public void Begin(GameCar car) => m_Routine = Routines.Start(race, RespawnWithoutDeath(car));
+    /// <param name="isLost">Whether there is nothing left to return to, asked when the view has stopped.</param>
+    public void Begin(GameCar car, Func<bool> isLost) => m_Routine = Routines.Start(race, RespawnWithoutDeath(car, isLost));
 
     /// <summary>Ends the run unless the player buys another chance.</summary>
     /// <param name="hasStruck">False holds the car at once: there is nothing that the driver would have to see.</param>
@@ -61,9 +62,10 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         car.CancelCrashRespawn();
     }
 
-    private IEnumerator<Wait?> RespawnWithoutDeath(GameCar car)
+    private IEnumerator<Wait?> RespawnWithoutDeath(GameCar car, Func<bool> isLost)
     {
         foreach (var wait in Glide(car)) yield return wait;
+        if (isLost()) yield break;
         foreach (var wait in ReturnToRoad(car)) yield return wait;
     }
 
@@ -79,7 +81,8 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
 
     private IEnumerable<Wait?> Glide(GameCar car, bool hasStruck = true)
     {
-        if (cameras is not { Crash: { } eyes, Main: { } main }) yield break;
+        // If time runs out during a crash, the view stands still already.
+        if (cameras is not { Crash: { Active: false } eyes, Main: { } main }) yield break;
         var speed = car.ForwardSpeedMs;
         car.StopCar = true;
         if (hasStruck)

@@ -81,6 +81,8 @@ public sealed class ChallengeTests
     {
         var test = Begin(level: 3, withInterface: true);
         test.Drive(3.1f);
+        var returned = 0;
+        test.Race.PlayerReturned += () => returned++;
         for (var crash = 1; crash <= 4; crash++)
         {
             Assert.Equal(EnRaceState.Running, test.Race.RaceState);
@@ -89,7 +91,7 @@ public sealed class ChallengeTests
             test.Drive(1.2f);
         }
 
-        Assert.Equal((EnRaceState.Finished, EnWinner.Draw), (test.Race.RaceState, test.Race.MultiplayerWinner));
+        Assert.Equal((EnRaceState.Finished, EnWinner.Draw, 3), (test.Race.RaceState, test.Race.MultiplayerWinner, returned));
         Assert.Equal("CRASHES LEFT: 0", IngameUI.Instance!.HUDPanel.ChallengeHUD.CheckpointText.Text);
     }
 
@@ -181,7 +183,7 @@ public sealed class ChallengeTests
         Assert.Equal(30, test.Car.ForwardSpeedKmh, 2f);
     }
 
-    /// <param name="crashes">Then the car comes back behind the line.</param>
+    /// <param name="crashes">Then the car would come back behind the line.</param>
     [Theory]
     [InlineData(0.1f, 5, false)]
     [InlineData(0.7f, 20, true)]
@@ -195,7 +197,7 @@ public sealed class ChallengeTests
         if (crashes) test.Race.Crash(fatal: true);
         test.Drive(3, car => car.TakeInputThrottle());
         Assert.Equal((0f, EnRaceState.Running), (test.Race.TimeRemaining, test.Race.RaceState));
-        Assert.Equal(crashes, test.Car.Position.Z > test.Race.FinishLine.Position.Z);
+        Assert.True(test.Car.Position.Z < test.Race.FinishLine.Position.Z);
     }
 
     [Fact]
