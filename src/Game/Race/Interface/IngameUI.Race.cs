@@ -160,13 +160,15 @@ public sealed partial class IngameUI
         // Where only the services know, the result may have come first.
         if (Race is not { RaceState: EnRaceState.Finished } race) return;
         var hasWon = race.MultiplayerWinner == EnWinner.User;
-        RaceTextsMain.ShowOutcome(GameManager.IsChallenge
+        var isAtWheel = GameManager.IsDuel && !race.UserFinishedRace;
+        var key = GameManager.IsChallenge
             ? hasWon ? "ID_LevelCompletedFinish" : "ID_LevelFailed"
-            : race.OpponentLeftTheRace ? "ID_OpponentLeftRace" : hasWon ? "ID_YouWin" : "ID_RaceOver");
+            : race.OpponentLeftTheRace ? "ID_OpponentLeftRace" : hasWon ? "ID_YouWin" : "ID_RaceOver";
+        RaceTextsMain.ShowOutcome(key, isAtWheel);
         if (GameManager.IsDuel && !hasWon) RaceTextsMain.FadeOutcome();
         if (GameManager.IsDuel && race.OpponentLeftTheRace && hasWon) Timers.AfterReal(1, () =>
         {
-            if (RaceTextsMain.Shown) RaceTextsMain.ShowOutcome("ID_YouWin");
+            if (RaceTextsMain.Shown) RaceTextsMain.ShowOutcome("ID_YouWin", isAtWheel);
         }, this);
     }
 

@@ -10,6 +10,12 @@ public sealed class RaceTexts : Element
 {
     private const float WidthBesideNitro = 1000;
 
+    /// <summary>Over the car and its driver, who are filmed from outside.</summary>
+    private const float AboveCar = 270;
+
+    /// <summary>Through the windscreen, the road is seen below the mirror.</summary>
+    private const float BelowMirror = 120;
+
     public RaceTexts()
     {
         (Anchor, Shown) = (Anchor.Fill, false);
@@ -17,7 +23,7 @@ public sealed class RaceTexts : Element
         [
             // Below the word that starts the race, which comes while this still stands.
             RaceStartInfoText = Line(84, 80, WidthBesideNitro, TextSize.Title, 4),
-            RaceOverWinLoseText = Line(270, 150, 1600, TextSize.Reward, 5),
+            RaceOverWinLoseText = Line(0, 150, 1600, TextSize.Reward, 5),
         ];
     }
 
@@ -34,7 +40,13 @@ public sealed class RaceTexts : Element
         Timers.After(seconds, () => RaceStartInfoText.FadeTo(0, 1.5f).OnCompleted(() => Shown = false), this);
     }
 
-    public void ShowOutcome(string key) => Show(RaceOverWinLoseText, key);
+    /// <param name="key">The key of the text.</param>
+    /// <param name="isAtWheel">Whether the player still looks through the windscreen.</param>
+    public void ShowOutcome(string key, bool isAtWheel)
+    {
+        RaceOverWinLoseText.Y = isAtWheel ? BelowMirror : AboveCar;
+        Show(RaceOverWinLoseText, key);
+    }
 
     /// <summary>Hides the result after a while, unless the player has won.</summary>
     public void FadeOutcome() => Timers.After(1.5f, () => RaceOverWinLoseText.FadeTo(0, 1), this);
