@@ -15,6 +15,9 @@ public sealed partial class GameManager
     /// <summary>Real seconds after which the race goes on without an answer of the services.</summary>
     private const float LongestWaitForResult = 7;
 
+    /// <summary>In seconds. The checks fall on full seconds, and rounding must not put the result off until the next one.</summary>
+    private const float Early = 0.01f;
+
     /// <summary>Metres driven in the race; what shows its end moves the car further.</summary>
     private int m_FinishDistance;
 
@@ -97,7 +100,7 @@ public sealed partial class GameManager
     {
         var finished = Clock.Real;
         // Offline, a result without an opponent is shown at once, as far as the game itself knows it.
-        while (!((ResultArrived || (!IsDuel && !BackendClient.IsReachable)) && Clock.Now > FinishTime + leastSeconds) && Clock.Real < finished + LongestWaitForResult)
+        while (!((ResultArrived || (!IsDuel && !BackendClient.IsReachable)) && Clock.Now > FinishTime + leastSeconds - Early) && Clock.Real < finished + LongestWaitForResult)
             yield return Wait.RealSeconds(1);
         // Who didn't reach the line sits in the car until now, and the results open over the view of both.
         if (m_Duel is { IsCalledOff: false, UserFinishedRace: false } && UserCar != null && Map != null) AdjustFinishView(UserCar, Map);

@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Online;
 using Duneshift.Game.Online.Messages;
@@ -70,6 +71,7 @@ public sealed class BotRaceTests : IDisposable
         var outcome = IngameUI.Instance!.RaceTextsMain.RaceOverWinLoseText;
         Assert.Equal((true, Localization.Localize("ID_YouWin", GuiLocalize.CaseType.AllUpper)), (outcome.Shown, outcome.Text));
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
+        Assert.Equal(4, Clock.Now - Race.FinishTime, 0.1);
         ExpectOutcome(EnWinner.User, Room.WinCO);
         // The state sent to the opponent isn't affected by the winner's final animation.
         var state = new byte[VehicleSync.SyncMessageSize];
@@ -152,6 +154,8 @@ public sealed class BotRaceTests : IDisposable
         MultiplayerManager.HandleMessageContainer(MultiplayerManager.Match!, MultiplayerManager.GenerateFlatInfoBytes(EnCommand.Finished, theirs));
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         Assert.Equal(winner, Race.MultiplayerWinner);
+        // The results open over a view of both cars behind the line.
+        Assert.All([Race.UserCar.Position.Z, Race.OpponentCar!.Object.Position.Z], z => Assert.InRange(z - Race.FinishLine!.Position.Z, 9, 14));
     }
 
     [Theory]
