@@ -30,7 +30,7 @@ internal static class SkyTable
         {
             "desert" => (Skyline.Mesas, Color(46, 17, 7.5f), Color(44, 24, 12)),
             // For distant water, the color of the ground is that of the water.
-            "coast" => (Skyline.Hills, Color(12, 14, 8), Color(2.5f, 17, 20)),
+            "coast" => (Skyline.Hills, isWinter ? Color(42, 47, 55) : Color(12, 14, 8), Color(2.5f, 17, 20)),
             "city" => (Skyline.Towers, Color(10, 10, 11.5f), Color(15, 15, 15)),
             _ when isWinter => (Skyline.Hills, Color(42, 47, 55), Color(50, 52, 56)),
             _ when season == Season.Autumn => (Skyline.Hills, Color(26, 15, 5), Color(18, 14, 6)),

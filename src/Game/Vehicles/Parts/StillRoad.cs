@@ -37,7 +37,9 @@ internal static class StillRoad
         var bumps = 0.012f * MathF.Sin(place.X * 61) + 0.009f * MathF.Sin(place.X * 143 + 1);
         var hedge = Horizon - 0.03f - 0.55f * aside - bumps * (0.4f + 4 * aside);
         var sky = Vector3.Lerp(air.MiddleSky, air.Horizon, Maths.Clamp01(place.Y / Horizon));
-        if (place.Y < Horizon) return Vector3.Lerp(sky, air.SkylineColor * light * 0.7f, Maths.Clamp01((place.Y - hedge) * Height));
+        var isSea = air.SeaSide * (place.X - 0.5f) > 0;
+        if (place.Y < Horizon)
+            return isSea ? sky : Vector3.Lerp(sky, air.SkylineColor * light * 0.7f, Maths.Clamp01((place.Y - hedge) * Height));
 
         // From the horizon to the car.
         var near = (place.Y - Horizon) / (1 - Horizon);
@@ -45,7 +47,9 @@ internal static class StillRoad
         var pixel = 1f / Width;
         var road = Maths.Clamp01((halfRoad - aside) / pixel);
         var lines = MathF.Max(Line(aside, halfRoad * 0.93f, near, pixel), MathF.Sin(9 / (near + 0.12f)) > 0.2f ? Line(aside, halfRoad * 0.31f, near, pixel) : 0);
-        var ground = Vector3.Lerp(air.GroundColor, new Vector3(Maths.Lerp(AsphaltShade, LineShade, lines)), road) * light;
+        // Beside a sea, the color of the ground is that of the water.
+        var land = isSea || air.SeaSide == 0 ? air.GroundColor : air.SkylineColor;
+        var ground = Vector3.Lerp(land, new Vector3(Maths.Lerp(AsphaltShade, LineShade, lines)), road) * light;
         return Vector3.Lerp(air.Horizon, ground, Maths.Clamp01(0.55f + near * 2));
     }
 
