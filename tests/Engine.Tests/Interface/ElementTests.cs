@@ -162,6 +162,20 @@ public sealed class ElementTests
     }
 
     [Fact]
+    public void A_press_on_a_covered_button_does_nothing_and_leaves_it_marked()
+    {
+        var clicks = 0;
+        var button = m_Canvas.Add(new Button { OnClick = () => clicks++ });
+        var cover = m_Canvas.Add(new Image { Anchor = Anchor.Fill, CatchesPointers = true });
+        m_Hand.Type(Key.Up);
+        Focus.Suggest(button);
+        m_Hand.Type(Key.Enter);
+        cover.Shown = false;
+        m_Host.Step(2);
+        Assert.Equal((button, 0), (Focus.Current, clicks));
+    }
+
+    [Fact]
     public void A_fault_behind_a_button_ends_no_game_however_it_is_pressed()
     {
         var clicks = 0;

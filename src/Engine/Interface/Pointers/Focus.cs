@@ -100,6 +100,8 @@ public static class Focus
     {
         ForgetTheGone();
         if (m_WasPresent && m_IsByKeys && m_Current is { Object.ActiveInTree: false } gone) FindStandIn(gone);
+        // A press that came while the screen still slid in has taken the mark away.
+        if (m_IsByKeys && Current == null && Suggested is { } waiting and not TextField && IsInFront(waiting)) Set(waiting);
         m_WasPresent = Current != null;
         if (m_Unrevealed != null && m_Unrevealed == Current) Reveal(m_Unrevealed);
         m_Unrevealed = null;
