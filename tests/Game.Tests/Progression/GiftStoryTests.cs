@@ -176,6 +176,8 @@ public sealed class GiftStoryTests : GarageStory
         Services.LogIn();
         ComeHome();
         Assert.Equal(hasGift, Gifts.Shown);
+        // A key that was pressed just as they opened isn't meant for them.
+        Wait(0.5f);
     }
 
     /// <summary>Claims the gift and presses twice, like an impatient player.</summary>

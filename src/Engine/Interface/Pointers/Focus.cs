@@ -70,6 +70,7 @@ public static class Focus
         m_Suggested.Remove(element);
         m_Suggested.Add(element);
         if (m_Suggested.Count > MostSuggested) m_Suggested.RemoveAt(0);
+        m_HastyUntil = 0;
         if (!m_IsByKeys && !isMarked) return;
         Set(element);
         m_Unrevealed = element;
