@@ -72,7 +72,8 @@ public sealed class RaceSoundTests
         SettingsManager.Instance.SfxOn = false;
         var heard = Mixer.Record();
         test.Race.PauseFake();
-        Assert.True(test.Host.StepUntil(IsHeard, 6000));
+        // The piece is read in the background, which frames without a picture may outrun.
+        Assert.True(SpinWait.SpinUntil(() => test.Host.StepUntil(IsHeard, 60), TimeSpan.FromSeconds(60)));
         test.Race.ResumeFake();
         test.Race.FinishGame();
         for (var quarter = 0; quarter < 40; quarter++)
