@@ -53,6 +53,9 @@ internal sealed unsafe class WindowInput
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 Send(InputKind.KeyUp, KeyCodes.Of(what.key.scancode));
                 break;
+            case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
+                KeyNames.Forget();
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Send(new InputEvent(InputKind.Text, Text: what.text.GetText()));
                 break;

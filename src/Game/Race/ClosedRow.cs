@@ -9,7 +9,7 @@ namespace Duneshift.Game.Race;
 /// for minutes. One of them falls back until it is behind the player. If it stopped before, two cars could take turns without ever
 /// leaving a gap.
 /// </summary>
-internal sealed class ClosedRow(Map map, IReadOnlyList<CarAI> cars)
+internal sealed class ClosedRow(Map map, List<CarAI> cars)
 {
     /// <summary>In km/h. A faster player isn't held up yet.</summary>
     private const float HeldUp = 70;

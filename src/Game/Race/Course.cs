@@ -11,7 +11,6 @@ namespace Duneshift.Game.Race;
 public sealed class Course
 {
     private readonly List<SceneObject> m_PickupItems = [];
-    private readonly List<SceneObject> m_Obstacles = [];
 
     /// <summary>Where the start line lies now: the world moves during a race.</summary>
     private float m_Start = GameManager.StartPosition;
@@ -27,7 +26,7 @@ public sealed class Course
     public List<SceneObject> ObstacleTemplates { get; } = [];
 
     /// <summary>The obstacles that weren't hit yet.</summary>
-    public IReadOnlyList<SceneObject> Obstacles => m_Obstacles;
+    public List<SceneObject> Obstacles { get; } = [];
 
     public bool IsFinishReached(GameCar car) => IsReached(FinishLine, car);
 
@@ -71,7 +70,7 @@ public sealed class Course
         foreach (var data in level.Obstacles)
         {
             if (Place(ObstacleTemplates.ElementAtOrDefault(data.Type), obstacles, map, data.Lane, data.Distance) is { } obstacle)
-                m_Obstacles.Add(obstacle);
+                Obstacles.Add(obstacle);
         }
     }
 
@@ -80,7 +79,7 @@ public sealed class Course
     {
         for (var thing = part; thing != null; thing = thing.Parent)
         {
-            if (!m_PickupItems.Remove(thing) && !m_Obstacles.Remove(thing)) continue;
+            if (!m_PickupItems.Remove(thing) && !Obstacles.Remove(thing)) continue;
             thing.Destroy();
             return;
         }
@@ -90,7 +89,7 @@ public sealed class Course
     {
         m_Start += offset.Z;
         foreach (var item in m_PickupItems) WorldShift.Apply(item, offset);
-        foreach (var obstacle in m_Obstacles) WorldShift.Apply(obstacle, offset);
+        foreach (var obstacle in Obstacles) WorldShift.Apply(obstacle, offset);
         WorldShift.Apply(FinishLine, offset);
         WorldShift.Apply(CheckPoint, offset);
     }

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Race;
 /// <summary>
 /// Keeps the road passable in the first challenges: if cars would fill all lanes side by side, the last one slows down.
 /// </summary>
-internal sealed class OpenLane(Map map, IReadOnlyList<CarAI> cars, IReadOnlyList<SceneObject> obstacles)
+internal sealed class OpenLane(Map map, List<CarAI> cars, List<SceneObject> obstacles)
 {
     /// <summary>Metres in which a newcomer changes lanes between two cars.</summary>
     private const float Room = 30;

@@ -56,7 +56,7 @@ public sealed class TrafficPool
 
     /// <summary>Makes one car of each type, the first of them on the road already.</summary>
     /// <param name="obstacles">Those of a challenge.</param>
-    public void Create(Map map, GameCar player, IReadOnlyList<SceneObject> obstacles)
+    public void Create(Map map, GameCar player, List<SceneObject> obstacles)
     {
         if (GameManager.IsChallenge && GameManager.CurrentChallengeModeLevelIndex < OpenLevels) m_OpenLane = new OpenLane(map, mCarsList, obstacles);
         m_ChallengeTrafficSettings =

@@ -44,8 +44,11 @@ public sealed class PassingTraffic : Component
     {
         if (Race is not { RaceState: EnRaceState.Running, UserCar: { } player } || !SettingsManager.Instance.SfxOn) return;
         var speed = player.ForwardSpeedKmh / 3.6f;
-        foreach (var car in Race.Traffic)
+        // Not foreach, which would allocate an enumerator for a read-only list in every frame.
+        var cars = Race.Traffic;
+        for (var i = 0; i < cars.Count; i++)
         {
+            var car = cars[i];
             var way = car.Position.Z - player.Position.Z;
             if (way <= 0 || !car.Object.Active)
             {
