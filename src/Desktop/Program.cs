@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Duneshift.Desktop;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
@@ -39,12 +40,18 @@ try
     }
 
     var folder = DataFolder.Open();
-    // Two games of one player would overwrite each other's files. If one is already running, bring it to the front instead.
-    if (LinkPipe.Send(folder, link ?? ""))
+    // Two games of one player would overwrite each other's files. If one is already running, bring it to the front instead. One
+    // that is only just starting or ending doesn't answer yet, or no more; one that hangs must not keep the player out.
+    var patience = Stopwatch.StartNew();
+    IDisposable? claim;
+    while ((claim = FolderClaim.TryTake(folder)) == null && patience.Elapsed.TotalSeconds < 10)
     {
+        if (!LinkPipe.Send(folder, link ?? "")) continue;
         if (link != null || server == null) return 0;
         return Refuse("The game runs already. End it first to play on another server.");
     }
+
+    using var ownFolder = claim;
 
     if (server == null && link != null) server = DeepLinkManager.FindFirstServer(link);
     // A link may lead to another server, for which the game is restarted.

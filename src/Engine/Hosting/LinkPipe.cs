@@ -13,7 +13,7 @@ public sealed class LinkPipe : IDisposable
     private const int LongestLink = 2048;
     private const int MillisecondsToRead = 500;
 
-    /// <summary>The first start always waits this long for a game that isn't there. A running game answers at once.</summary>
+    /// <summary>A running game answers at once.</summary>
     private const int MillisecondsToFind = 100;
 
     private readonly CancellationTokenSource m_End = new();

@@ -201,7 +201,8 @@ public sealed partial class GarageManager : Component
         m_Flight.Cancel();
         // Show a new car from outside.
         if (IsInsideCar()) IngarageUI.Instance?.Screens.GoBackFrom(GarageScreen.CarInterior);
-        Cameras.Change(Cameras.CarOrbitCam, GlideSeconds);
+        // A car may also arrive while the driver is being dressed. It is seen afterwards.
+        if (!IsInCharacterCustomization) Cameras.Change(Cameras.CarOrbitCam, GlideSeconds);
         if (UserGarage == null || !m_Cars.Choose(slot)) return;
         var place = m_Cars.Slots[slot];
         m_Orbit.Focus(place.Position, place.Forward, seconds);

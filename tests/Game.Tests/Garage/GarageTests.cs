@@ -199,6 +199,23 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void A_car_that_comes_while_the_driver_is_being_dressed_is_seen_afterwards()
+    {
+        var garage = new TestGarage("Prius");
+        IngarageUI.Instance!.ChangeScreen(GarageScreen.Customization, ScreenTransition.Push);
+        garage.Wait(1);
+        var dressing = garage.Garage.Cameras.Active;
+        Registry.AddCar("Emberjack");
+        OnlineServicePF.TriggerInventoryUpdated();
+        garage.Wait(1);
+        Assert.Equal(("Emberjack", dressing), (garage.CurrentCar, garage.Garage.Cameras.Active));
+
+        IngarageUI.Instance.OnBackPressed();
+        garage.Wait(1);
+        Assert.Same(garage.Garage.Cameras.CarOrbitCam, garage.Garage.Cameras.Active);
+    }
+
+    [Fact]
     public void A_car_of_another_garage_is_reached_through_the_door()
     {
         var garage = new TestGarage("Prius", "Thornback", "Emberjack", "Noctule", "Stillwater", "Sunspear");
