@@ -61,10 +61,14 @@ internal sealed class PlayerMissions
     /// <param name="id">Within the group.</param>
     /// <param name="group">Its name.</param>
     /// <param name="acquired">When its set was handed out; null for the newest.</param>
-    public PlayerMission? Find(int id, string? group, long? acquired = null) => m_Sets
-        .Where(set => set.Group == group && set.Acquired == (acquired ?? set.Acquired))
-        .SelectMany(Of)
-        .LastOrDefault(mission => mission.State.Id == id && (IsOpen(mission.Set) || mission.CanClaim));
+    public PlayerMission? Find(int id, string? group, long? acquired = null) =>
+        Named(id, group, acquired).LastOrDefault(mission => IsOpen(mission.Set) || mission.CanClaim);
+
+    /// <summary>
+    /// The mission that a device has worked on. Its set may be over by now: a race can begin before the next set's turn and end after it.
+    /// </summary>
+    public PlayerMission? Find(MissionProgressionDto told) =>
+        Named(told.Id, told.MissionGroup, told.Acquired > 0 ? told.Acquired : null).LastOrDefault();
 
     /// <summary>The mission of that name as clients take it over, or nothing once its set is over.</summary>
     public MissionDto[] Tell(int id, string? group) => Find(id, group) is { } mission && mission.Set == Current(mission.Set.Group) ? [mission.Tell()] : [];
@@ -112,6 +116,11 @@ internal sealed class PlayerMissions
         var passed = m_Call.Now + m_Call.Player.Statistics[ClockAhead] - HourOfTurn * TimeSpan.SecondsPerHour;
         return (passed % TimeSpan.SecondsPerDay + TimeSpan.SecondsPerDay) % TimeSpan.SecondsPerDay;
     }
+
+    private IEnumerable<PlayerMission> Named(int id, string? group, long? acquired) => m_Sets
+        .Where(set => set.Group == group && set.Acquired == (acquired ?? set.Acquired))
+        .SelectMany(Of)
+        .Where(mission => mission.State.Id == id);
 
     private bool IsOpen(MissionSet set) => m_Call.Now - set.Acquired - TravelSeconds < GroupOf(set).Seconds;
 

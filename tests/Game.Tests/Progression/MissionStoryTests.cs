@@ -107,6 +107,33 @@ public sealed class MissionStoryTests : GarageStory
         static IEnumerable<int> DailyRows() => Window.DailyQuestPanel.Object.GetAllBelow<QuestItem>().Select(row => row.Key.Id).Order();
     }
 
+    [Theory]
+    [InlineData(-60)]
+    [InlineData(60)]
+    public void What_was_done_in_a_race_is_paid_though_the_new_missions_came_before_its_end(int secondsToTurn)
+    {
+        OpenGarage();
+        var race = new TestRace(host: Services.Host, withInterface: true);
+        race.Cruise(150);
+        PassUntilTurn(secondsToTurn);
+        Overtake(race, 40);
+        Assert.True(IngameUI.Instance!.MissionNotifPanel.IsOpen);
+        PassUntilTurn(-300);
+        GoHome(race);
+        Wait(2);
+        var coins = OnlineServicePF.Coins;
+        Click(ClaimButtonOf(m_Day));
+        Wait(4);
+        Assert.Equal(coins + 300, OnlineServicePF.Coins);
+
+        void PassUntilTurn(int seconds)
+        {
+            Services.Time.Pass(TimeSpan.FromSeconds(MissionManager.Instance.DailiesTimeSecondsUntilReset - seconds));
+            OnlineServicePF.GetTime();
+            Wait(0.1f);
+        }
+    }
+
     [Fact]
     public void Who_comes_home_by_keys_collects_all_rewards_with_one_of_them_and_then_goes_on()
     {

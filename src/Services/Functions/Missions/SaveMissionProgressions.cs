@@ -11,8 +11,8 @@ internal sealed class SaveMissionProgressions : ServiceFunction<SaveMissionProgr
         foreach (var told in (wish.Progressions ?? []).OfType<MissionProgressionDto>())
         {
             if (!float.IsFinite(told.Progress)) throw Refusal.BadRequest("InvalidArguments", $"Mission {told.Id} has no such progress");
-            // What belongs to an earlier set or level came too late to matter.
-            if (missions.Find(told.Id, told.MissionGroup) is { } mission && mission.State.Level == told.Level)
+            // What belongs to an earlier level came too late to matter.
+            if (missions.Find(told) is { } mission && mission.State.Level == told.Level)
                 mission.Take(told.Progress, told.Changed);
         }
 
