@@ -103,6 +103,13 @@ public static partial class OnlineServicePF
         else callback(from, to, 0, 0);
     });
 
+    /// <summary>Asks for all gifts for videos as they stand.</summary>
+    public static void RefreshGifts()
+    {
+        HandleRewardedGifts(false, GiftType.Cash);
+        HandleRewardedGifts(false, GiftType.Diamond);
+    }
+
     /// <summary>Asks for the gifts for videos as they stand, or for the next of them.</summary>
     /// <param name="watchAd">A video was watched for it.</param>
     /// <param name="giftType">Which gifts.</param>

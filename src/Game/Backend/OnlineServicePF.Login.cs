@@ -1,4 +1,5 @@
 using System.Globalization;
+using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Backend;
 
@@ -101,6 +102,8 @@ public static partial class OnlineServicePF
 
     private static void HandleLoginInfoResponse(LoginInfo info)
     {
+        // The board has it too, but comes later.
+        EndlessLeaderboard.MyStats.Xp = info.Xp ?? EndlessLeaderboard.MyStats.Xp;
         HandleProfileResponse(info.Profile);
         HandleInventoryResponse(info.Inventory, info.Currencies);
         if (m_OwnedVehicles.Count > 1 && !Registry.TutorialShown && Registry.TutorialStep == TutorialStep.CarDealer)
@@ -125,6 +128,7 @@ public static partial class OnlineServicePF
         m_ColorsOldSystem.Clear();
         PurchasedNoAds = false;
         m_UserBundleOffers = null;
+        (m_GiftCO, m_GiftDI) = (new Gift(), new Gift());
         m_UserLandingDailyReward = new UserLandingDailyRewardModel();
         ForgetFriends();
         LastMatchesBits = ChallengeModeLevel = 0;

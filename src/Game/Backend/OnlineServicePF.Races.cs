@@ -98,7 +98,10 @@ public static partial class OnlineServicePF
 
     private static void HandleScoreReply(UpdateScoreParams args, UpdateScoreReply reply, Action<UpdateScoreResult>? callback)
     {
+        var level = MyLevel;
         MyXp = reply.TotalXp;
+        // They grow with the level.
+        if (MyLevel > level) RefreshGifts();
         ParseStats(reply.STATS);
         ChallengeModeLevel = reply.ChallengeMode.Level;
         RoomProgress = reply.RoomProgress;

@@ -52,8 +52,7 @@ internal sealed class ServiceNews(IngarageUI ui)
         OnlineServicePF.RefreshFriends();
         // New accounts take some settings from the services.
         ui.SettingsPanel.ShowSettings();
-        OnlineServicePF.HandleRewardedGifts(false, GiftType.Cash);
-        OnlineServicePF.HandleRewardedGifts(false, GiftType.Diamond);
+        OnlineServicePF.RefreshGifts();
         if (ui.CheckVersion(OnlineServicePF.RequiredVersion)) ui.Tutorial.CheckTutorialShow();
     }
 

@@ -52,6 +52,17 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void Coins_for_videos_have_grown_before_the_player_comes_home_with_a_new_level()
+    {
+        OnlineServicePF.RefreshGifts();
+        m_Services.Host.Step(2);
+        var coins = OnlineServicePF.GetGift(GiftType.Cash).Next!.Reward;
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 9000, vehicleIndex = 1, distance = 9000, overtakes = 200, maxSpeedKmh = 180 });
+        m_Services.Host.Step(5);
+        Assert.True(OnlineServicePF.GetGift(GiftType.Cash).Next!.Reward > coins);
+    }
+
+    [Fact]
     public void What_another_device_has_claimed_is_offered_no_more()
     {
         const MultiStageClaimableRewardType kind = MultiStageClaimableRewardType.Cash;

@@ -33,10 +33,10 @@ public sealed class AccountStoryTests : DealerStory
         Wait(1);
         SignIn(kind, "secret");
         Assert.Equal((true, false), (Ui.ApprovePanel.IsOpen, Registry.LoginType == LoginType.Custom));
-        var (player, coins) = (OnlineServicePF.PlayFabId, OnlineServicePF.Coins);
+        var (player, coins, level) = (OnlineServicePF.PlayFabId, OnlineServicePF.Coins, OnlineServicePF.MyLevel);
 
         OpenGarageElsewhere();
-        Assert.NotEqual(player, OnlineServicePF.PlayFabId);
+        Assert.NotEqual((player, level), (OnlineServicePF.PlayFabId, OnlineServicePF.MyLevel));
         SignIn(kind, "a guess");
         Assert.True(Ui.PracticeSignIn.Shown);
         while (Popup.IsAnyOpen) Press(Key.Escape);
@@ -46,6 +46,7 @@ public sealed class AccountStoryTests : DealerStory
         OnlineServicePF.LoggedIn += () => Services.Reachable = false;
         Click(Ui.ConflictAccountPanel.TakeButton);
         Wait(1);
+        Assert.Equal(level, OnlineServicePF.MyLevel);
         Services.Reachable = true;
         Wait(7);
         Assert.Equal((player, coins), (OnlineServicePF.PlayFabId, OnlineServicePF.Coins));
