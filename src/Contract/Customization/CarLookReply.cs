@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-internal sealed record CarLookReply : Balances
+internal sealed record CarLookReply : CarReply
 {
     public int Balance => CO ?? 0;
 

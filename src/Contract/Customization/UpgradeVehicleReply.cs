@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-internal sealed record UpgradeVehicleReply : Balances
+internal sealed record UpgradeVehicleReply : CarReply
 {
     public Upgrade UpgradeType { get; init; }
 

@@ -39,19 +39,16 @@ public static partial class OnlineServicePF
         Buy(new UpgradeVehicleRequest(vehicle, (Upgrade)upgrade, (PaymentType)payment, level), reply =>
         {
             LastUpgradedVehicle = vehicle;
-            // The next price follows from it, also when the inventory is lost.
-            GetOwnedVehicle(vehicle)?.SetLevel(reply.UpgradeType, reply.Level);
-            RefreshInventory(() =>
-            {
-                callback?.Invoke(upgrade, reply.Level, reply.PriceGold, reply.PriceDiamond);
-                TriggerInventoryUpdated();
-            });
+            TakeGoods(reply);
+            callback?.Invoke(upgrade, reply.Level, reply.PriceGold, reply.PriceDiamond);
+            TriggerInventoryUpdated();
         }, callIfFailed);
     }
 
-    private static void FinishLook(CarLookReply reply, Action<int, int>? callback) => RefreshInventory(() =>
+    private static void FinishLook(CarLookReply reply, Action<int, int>? callback)
     {
+        TakeGoods(reply);
         callback?.Invoke(reply.Balance, reply.BalanceChange);
         TriggerInventoryUpdated();
-    });
+    }
 }

@@ -74,17 +74,12 @@ public static partial class OnlineServicePF
         Registry.Save();
     }
 
-    /// <summary>Fetches the inventory, then continues in any case.</summary>
-    private static void RefreshInventory(Action then) => BackendClient.Send(new GetUserInventoryRequest(), reply =>
+    /// <summary>Takes over what a purchase has changed, which services of an earlier version don't report.</summary>
+    private static void TakeGoods(CarReply bought)
     {
-        TakeInventory(reply);
-        then();
-    }, error =>
-    {
-        OnPlayFabError(error);
-        then();
-        if (error.MayBeSentAgain) ClearDoubt();
-    });
+        if (bought.Inventory is { } inventory) HandleInventoryResponse(inventory, null);
+        else ClearDoubt();
+    }
 
     /// <summary>
     /// Call it when an answer got lost. The request may have been paid for, so inventory and fuel are fetched again, however long

@@ -28,8 +28,8 @@ public static partial class OnlineServicePF
     public static UnlockViaRewardedAdViewModel UnlockViaRewardedAdViewModel { get; } = new();
 
     /// <summary>
-    /// Buys an item of the catalogue. The player owns it once the inventory has arrived, which follows every outcome: an answer
-    /// that got lost may have been a purchase all the same.
+    /// Buys an item of the catalogue. After a failure the inventory is fetched: an answer that got lost may have been a purchase all
+    /// the same.
     /// </summary>
     /// <param name="itemId">A car's name.</param>
     /// <param name="price">Its price in coins, as the player saw it.</param>
@@ -57,7 +57,8 @@ public static partial class OnlineServicePF
             }
 
             callIfSuccess?.Invoke();
-            GetUserInventory(TriggerInventoryUpdated);
+            TakeGoods(reply);
+            TriggerInventoryUpdated();
         }, callIfFailed);
     }
 

@@ -27,16 +27,4 @@ public sealed class OwnedVehicle(string name)
         Upgrade.Nitro => LevelNitro,
         _ => LevelAcceleration,
     };
-
-    internal void SetLevel(Upgrade upgrade, int level)
-    {
-        switch (upgrade)
-        {
-            case Upgrade.Speed: LevelSpeed = level; break;
-            case Upgrade.Handling: LevelHandling = level; break;
-            case Upgrade.Braking: LevelBrake = level; break;
-            case Upgrade.Nitro: LevelNitro = level; break;
-            default: LevelAcceleration = level; break;
-        }
-    }
 }

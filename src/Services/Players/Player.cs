@@ -79,6 +79,7 @@ internal sealed class Player
         balances.PaintCount = Statistics.Count(Statistics.PaintCount);
         balances.SkinCount = Statistics.Count(Statistics.SkinCount);
         balances.UpgradeCount = Statistics.Count(Statistics.UpgradeCount);
+        if (balances is CarReply reply) reply.Inventory = Belongings.List();
     }
 
     /// <summary>As others see it.</summary>

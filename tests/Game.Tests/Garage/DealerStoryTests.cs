@@ -66,6 +66,20 @@ public sealed class DealerStoryTests : DealerStory
     }
 
     [Fact]
+    public void However_slow_the_services_are_the_way_home_from_the_dealer_ends_at_the_new_car()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        BackendClient.SecondsOnTheWay = 3;
+        Buy();
+        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main);
+        Wait(0.5f);
+        Assert.Equal("G6", CurrentCar);
+    }
+
+    [Fact]
     public void A_purchase_whose_answer_got_lost_is_paid_once_and_shown_when_it_is_known()
     {
         OpenGarage();
