@@ -25,6 +25,9 @@ public static partial class Utility
         return string.Format(Localization.Instance.Culture, Localization.Localize(value < LongDistance ? key : longKey), value);
     }
 
+    /// <summary>A share of 1 in whole percent.</summary>
+    public static string TellShare(float share) => share.ToString("P0", Localization.Instance.Culture);
+
     /// <summary>The player's name, or a word in its place if they have none.</summary>
     public static string TellName(string? name, bool isMe) =>
         name is { Length: > 0 } ? name : Localization.Localize(isMe ? "ID_You" : "ID_Driver");
@@ -57,8 +60,8 @@ public static partial class Utility
     /// <summary>A pack's size, and how much of it has arrived if it is being downloaded.</summary>
     public static string GetDownloadText(float? progress, long bytes)
     {
-        var size = string.Format(Localization.Instance.Culture, "{0:0} MB", MathF.Ceiling(bytes / 1e6f));
-        return progress is { } share ? $"{share:0%}  \u00B7  {size}" : size;
+        var size = string.Format(Localization.Instance.Culture, Localization.Localize("ID_MegabytesX"), MathF.Ceiling(bytes / 1e6f));
+        return progress is { } share ? $"{TellShare(share)}  \u00B7  {size}" : size;
     }
 
     /// <summary>A deep copy.</summary>

@@ -59,5 +59,5 @@ public sealed class DownloadPanel : Element
     }
 
     private static string Text(float? progress) =>
-        Localization.Localize("ID_Loading") + (progress is { } share ? $"... {share:0%}" : "...");
+        Localization.Localize("ID_Loading") + (progress is { } share ? $"... {Utility.TellShare(share)}" : "...");
 }

@@ -42,7 +42,7 @@ public sealed class SinglePlayerLoadingPanel : Element
                 Dock = Anchor.BottomLeft, Position = new Vector2(Left, 92),
                 Children =
                 [
-                    m_Best = new Fact("ID_Best"), m_Rank = new Fact("ID_Rank"), m_Points = new Fact("ID_Points"), m_Light = new Fact("ID_Time"),
+                    m_Best = new Fact("ID_Best"), m_Rank = new Fact("ID_Rank"), m_Points = new Fact("ID_Points"), m_Light = new Fact("ID_TimeOfDay"),
                 ],
             },
             LoadingImage = new Ring

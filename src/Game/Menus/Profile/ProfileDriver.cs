@@ -14,6 +14,7 @@ public sealed class ProfileDriver : Element
     private const float FirstAngle = 25;
 
     private readonly NumberLabel m_Level;
+    private readonly Image m_Figure;
     private readonly Image m_TurnSign;
     private EquippedExpressions m_Gear = new();
     private Tween? m_Greeting;
@@ -31,7 +32,7 @@ public sealed class ProfileDriver : Element
                 Anchor = Anchor.AlongTop, Y = -310, Size = new Vector2(-Measure.Radius, 400), FontSize = 400,
                 Color = Palette.Chalk.WithAlpha(0.085f), Align = Engine.Typography.TextAlign.Center,
             },
-            new Image
+            m_Figure = new Image
             {
                 Dock = Anchor.TopLeft, Position = new Vector2(-136, -92), Size = new Vector2(832),
                 Texture = ResourceManager.Instance.GameResources.CharacterProfileRender,
@@ -57,12 +58,13 @@ public sealed class ProfileDriver : Element
 
     public ProfileCharacterMove Hand { get; }
 
-    /// <summary>Hides the level until <see cref="Dress"/>.</summary>
-    public void Empty() => m_Level.Shown = false;
+    /// <summary>Hides the figure, which still wears the gear of the last player, and the level until <see cref="Dress"/>.</summary>
+    public void Empty() => m_Figure.Shown = m_Level.Shown = false;
 
     internal void Dress(EquippedExpressions gear, int level)
     {
-        (m_Level.Value, m_Level.Shown) = (level, true);
+        m_Level.Value = level;
+        m_Figure.Shown = m_Level.Shown = true;
         m_Gear = gear;
         Dress();
     }

@@ -215,7 +215,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
     {
         RankText.Text = position < 0 ? "-" : $"{position + 1}";
         RacesWonText.Text = $"{wins}";
-        WinPercentageText.Text = races <= 0 ? "-" : $"{MathF.Round(100f * wins / races, MidpointRounding.AwayFromZero):0}%";
+        WinPercentageText.Text = races <= 0 ? "-" : Utility.TellShare(wins / (float)races);
         WinStreakText.Text = $"{streak}";
     }
 

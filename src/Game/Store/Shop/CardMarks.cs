@@ -15,6 +15,6 @@ public static class CardMarks
         if (percent == 0) return;
         var chip = new Area(card.Right - ChipWidth - 16, card.Y + 16, ChipWidth, 40);
         painter.Box(chip, Palette.Green, Measure.InnerRadius - 1);
-        painter.Caption(chip.Inset(new Edges(8, 0)), percent > 0 ? $"+{percent} %" : $"\u2212{-percent} %", 22, FontWeight.ExtraBold, Palette.Ink);
+        painter.Caption(chip.Inset(new Edges(8, 0)), (percent > 0 ? "+" : "\u2212") + Utility.TellShare(Math.Abs(percent) / 100f), 22, FontWeight.ExtraBold, Palette.Ink);
     }
 }

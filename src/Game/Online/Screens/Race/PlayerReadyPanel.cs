@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
@@ -95,7 +94,7 @@ public sealed class PlayerReadyPanel : Element
         protected override void OnDraw(Painter painter)
         {
             var (wins, races) = Counts;
-            var share = races <= 0 ? "-" : string.Create(CultureInfo.InvariantCulture, $"{wins / (float)races:0%}");
+            var share = races <= 0 ? "-" : Utility.TellShare(wins / (float)races);
             var figures = new[] { (IngameUI.ConvertMinusString(wins), "ID_WinCount"), (IngameUI.ConvertMinusString(races), "ID_Races"), (share, "ID_WonShare") }
                 .Select(figure => (
                     Number: Texts.Lay(figure.Item1, new TextFormat(TextSize.Balance, FontWeight.ExtraBold, Leans: true)),

@@ -120,7 +120,7 @@ public sealed class ChallengeResultPanel : ResultPanel
     {
         var progress = NextMap is { Ready: false } map ? map.Progress : null;
         RetryButton.Usable = NextMap != null && progress == null;
-        RetryButton.Text = progress is { } share ? $"{share:0%}" : Localization.Localize(m_HasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
+        RetryButton.Text = progress is { } share ? Utility.TellShare(share) : Localization.Localize(m_HasWon ? "ID_Next" : "ID_Retry", GuiLocalize.CaseType.AllUpper);
     }
 
     protected override void OnStarted()

@@ -174,7 +174,7 @@ public sealed class RewardPanel : Element
 
     private static Label Line(float y, float size) => new()
     {
-        Y = y, Size = new Vector2(1200, 60), FontSize = size, Weight = FontWeight.Bold, Align = TextAlign.Center,
+        Y = y, Size = new Vector2(1200, 60), FontSize = size, Weight = FontWeight.Bold, Align = TextAlign.Center, GroupsDigits = true,
     };
 
     private static void ReportOffer()

@@ -34,10 +34,10 @@ public sealed partial class SinglePanel
                         Dock = Anchor.TopLeft, Position = new Vector2(Left, -608), Alpha = 0,
                         Children =
                         [
-                            Score = new ResultFigure("ID_Score", Palette.Chalk, "ID_PointsX"),
-                            Best = new ResultFigure("ID_Best", Palette.Chalk, "ID_PointsX"),
-                            Rank = new ResultFigure("ID_Rank", Palette.Chalk),
-                            Experience = new ResultFigure("ID_Xp", Palette.Green, "+{0}"),
+                            Score = new ResultFigure("ID_Score", 250, Palette.Chalk, "ID_PointsX"),
+                            Best = new ResultFigure("ID_Best", 250, Palette.Chalk, "ID_PointsX"),
+                            Rank = new ResultFigure("ID_Rank", 160, Palette.Chalk),
+                            Experience = new ResultFigure("ID_Xp", 160, Palette.Green, "+{0}"),
                         ],
                     },
                     ConnectInternetText = new Label
