@@ -37,10 +37,9 @@ public sealed partial class FirebaseManager
 
         TakeOver(kind.Type, id, time);
         var isAway = NotificationManager.Instance.IsAway;
-        var isFriend = OnlineServicePF.GetFriend(id) != null;
-        // A new friend is added to the list, with a picture, only in one of the next frames.
-        if (kind.Type == MessageType.FriendRequestAccepted && !isAway) WaitFor(() => OnlineServicePF.GetFriend(id) != null, Tell);
-        else if (isFriend || kind.Type is MessageType.FriendRequestAccepted or MessageType.ReceivedFriendRequest) Tell();
+        // The list that the message leads to is updated only in one of the next frames. A gift may be claimed by then, and a request answered.
+        if (!isAway && IsListed(kind.Type, id) is { } isListed) WaitFor(isListed, Tell);
+        else if (OnlineServicePF.GetFriend(id) != null || kind.Type is MessageType.FriendRequestAccepted or MessageType.ReceivedFriendRequest) Tell();
 
         void Tell()
         {
@@ -68,6 +67,20 @@ public sealed partial class FirebaseManager
                 OnlineServicePF.UpdateInbox();
                 break;
         }
+    }
+
+    /// <summary>Whether a list has what the message is about; null for one that is about nothing in a list.</summary>
+    private static Func<bool>? IsListed(MessageType type, string sender)
+    {
+        return type switch
+        {
+            MessageType.FriendRequestAccepted => () => OnlineServicePF.GetFriend(sender) != null,
+            MessageType.ReceivedGift => () => IsInInbox(InboxMessage.MessageType.Gift),
+            MessageType.ReceivedFriendRequest => () => IsInInbox(InboxMessage.MessageType.FriendRequest),
+            _ => null,
+        };
+
+        bool IsInInbox(InboxMessage.MessageType kind) => OnlineServicePF.InboxMessages.Any(letter => letter.Type == kind && letter.FromId == sender);
     }
 
     private static void Open(MessageType type, IReadOnlyDictionary<string, string> message)

@@ -89,6 +89,36 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_clicks_on_after_the_last_gift_doesnt_refuse_the_request_behind_it()
+    {
+        OpenGarage();
+        var other = Befriender("Juno");
+        OnlineServicePF.HandleFriendRequest(other.Id, acceptFriend: true);
+        Wait(0.5f);
+        other.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        Befriender("Ilse");
+        Ui.OpenSocialScreen(1);
+        WaitUntil(() => OnlineServicePF.InboxMessages.Count == 2 && Letter.ClaimButton.Shown);
+        Wait(0.5f);
+        var place = Hands.MiddleOf(Letter.ClaimButton);
+        Click(Letter.ClaimButton);
+        WaitUntil(() => Letter.NoButton.Shown);
+        Wait(0.3f);
+        ClickAt(place);
+        Wait(0.5f);
+        Assert.Single(OnlineServicePF.InboxMessages);
+        ClickAt(place);
+        Wait(0.5f);
+        Assert.Empty(OnlineServicePF.InboxMessages);
+
+        void ClickAt(Vector2 at)
+        {
+            Services.Host.Point(InputKind.PointerDown, at);
+            Services.Host.Point(InputKind.PointerUp, at);
+        }
+    }
+
+    [Fact]
     public void A_friend_who_stays_online_is_seen_again_in_an_open_list()
     {
         OpenGarage();
@@ -118,6 +148,16 @@ public sealed class SocialStoryTests : DealerStory
             (Localization.Localize("ID_AddedFriendList"), false, 0, true),
             (Ui.ApprovePanel.InfoText.Text, Ui.ProfileMainPanel.ProfilePanel.AddFriendButton.Shown, OnlineServicePF.InboxMessages.Count,
                 OnlineServicePF.GetFriend(other.Id) != null));
+    }
+
+    [Fact]
+    public void No_banner_asks_for_an_answer_that_was_given_before_it_came()
+    {
+        OpenGarage();
+        var other = Befriender("Juno");
+        OnlineServicePF.SendFriendRequest(other.Id);
+        Wait(SecondsUntilHeard);
+        Assert.Equal((1, false), (OnlineServicePF.FriendCount, Ui.NotifPanel.IsOpen));
     }
 
     [Fact]

@@ -77,10 +77,12 @@ public static class Focus
     }
 
     /// <summary>
-    /// Ignores presses for a moment. Call it when something comes under the keys that the player hasn't seen yet, and so can't have
-    /// meant.
+    /// Ignores presses for a moment. Call it when something comes under the keys or the mouse that the player hasn't seen yet, and so
+    /// can't have meant.
     /// </summary>
     public static void IgnoreHaste() => m_HastyUntil = Clock.Real + HastySeconds;
+
+    internal static bool IsHasty => Clock.Real < m_HastyUntil;
 
     /// <summary>False if something else, such as a dialog, covers the element.</summary>
     public static bool IsInFront(Element element)
@@ -111,7 +113,7 @@ public static class Focus
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
             if (what.Kind == InputKind.KeyRepeat && m_IsKeyOutdated) continue;
-            if (what.Kind == InputKind.KeyDown && Clock.Real < m_HastyUntil && DirectionOf(what.Key) == null) continue;
+            if (what.Kind == InputKind.KeyDown && IsHasty && DirectionOf(what.Key) == null) continue;
             if (what.Kind == InputKind.KeyDown)
             {
                 (m_IsByKeys, m_IsKeyOutdated) = (true, false);

@@ -44,11 +44,16 @@ public sealed class SocialInboxItem : SocialRow
 
     public void UpdateSocialInboxItemData(InboxMessage item, int order)
     {
+        var isGift = item.Type == InboxMessage.MessageType.Gift;
+        // Who claims gift after gift must not answer the request behind the last one.
+        if (!isGift && m_InboxItem?.Type == InboxMessage.MessageType.Gift)
+        {
+            if (Focus.Current == ClaimButton) Focus.Set(this);
+            Focus.IgnoreHaste();
+        }
+
         m_InboxItem = item;
         ShowOrder(order);
-        var isGift = item.Type == InboxMessage.MessageType.Gift;
-        // Who claims gift after gift by key must not answer the request behind the last one.
-        if (!isGift && Focus.Current == ClaimButton) Focus.Set(this);
         YesButton.Shown = NoButton.Shown = !isGift;
         ClaimButton.Shown = m_Amount.Shown = isGift;
         m_Name.Text = RichText.Escape(Utility.TellName(item.Name, isMe: false));
