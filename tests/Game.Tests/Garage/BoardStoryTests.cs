@@ -58,6 +58,24 @@ public sealed class BoardStoryTests : DealerStory
         Assert.Equal((19, 1), (Board.PlayerUserItem.Item!.Position, Board.PlayerUserItem.Alpha));
     }
 
+    [Fact]
+    public void An_open_board_begins_anew_with_the_season()
+    {
+        OpenGarage();
+        Click(Ui.UserPanel.LeaderboardButton);
+        Wait(2);
+        var board = Ui.LeaderboardPanel.PvpLeaderboardPanel;
+        var best = board.Rows.First().Item!;
+        OnlineServicePF.WinningsWeeklyLeaderboard.GetLeaderboardResetRemainingTime(out var left);
+        Services.Time.Pass(left);
+        // The game takes over the services' time when it logs in.
+        Services.LogIn();
+        Wait(25);
+        OnlineServicePF.WinningsWeeklyLeaderboard.GetLeaderboardResetRemainingTime(out left);
+        Assert.True(left.TotalDays > 6);
+        Assert.True(board.Rows.First().Item!.Score < best.Score);
+    }
+
     private static IEnumerable<int> Positions() => Board.Rows.Select(row => row.Item!.Position);
 
     /// <summary>Replaces the board's players with new ones, and gives the own player a rank.</summary>

@@ -97,8 +97,7 @@ public sealed class BoardPanel : Element
     {
         Shown = enabled;
         if (!enabled) return;
-        Board.RefreshLeaderboardIfNotFresh();
-        Board.RefreshLeaderboardAroundIfNotFresh();
+        LoadNews();
         if (SwitchToggle.IsOn) OnYouToggle(true);
         else SwitchToggle.IsOn = true;
         ShowOwnRow();
@@ -149,6 +148,12 @@ public sealed class BoardPanel : Element
         m_ScrollRect.Refill(Math.Max(0, place + below + 1 - rows));
     }
 
+    private void LoadNews()
+    {
+        Board.RefreshLeaderboardIfNotFresh();
+        Board.RefreshLeaderboardAroundIfNotFresh();
+    }
+
     private void UpdateNextResetText()
     {
         if (!Board.GetLeaderboardResetRemainingTime(out var left))
@@ -157,6 +162,8 @@ public sealed class BoardPanel : Element
             return;
         }
 
+        // A new season has begun.
+        if (left <= TimeSpan.Zero) LoadNews();
         var time = TimeTexts.InSeconds(left < TimeSpan.Zero ? TimeSpan.Zero : left);
         EndText.Text = $"{Localization.Localize("ID_NewSeason")} <color=#F9D13E>{time}</color>";
     }
