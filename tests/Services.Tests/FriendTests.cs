@@ -78,8 +78,10 @@ public sealed class FriendTests : IDisposable
     public void An_invitation_makes_one_friend()
     {
         var invitation = new JsonObject { ["FriendId"] = m_Ada.Id, ["InviteId"] = m_Ada.Ask("generateFriendLink")["InviteId"]!.DeepClone() };
+        m_Ada.Ask("sendFriendRequest", To(m_Ben));
         Assert.Equal(0, Open(m_Ada));
         Assert.Equal(1, Open(m_Ben));
+        Assert.Empty(Inbox(m_Ben, "RFREQUESTS"));
         Assert.Equal(0, Open(m_Services.LogIn()));
 
         int Open(TestPlayer player) => (int)player.Ask("addFriendFromLink", Copy(invitation))["FriendAdded"]!;

@@ -34,6 +34,8 @@ internal static class FriendList
 
     private static void AddTo(Call call, string friend)
     {
+        // An invitation by link may have been faster than the answer to a request.
+        call.Data.Run("DELETE FROM friend_requests WHERE account = $1 AND source = $2", call.Player.Id, friend);
         call.Data.Run("INSERT INTO friends (account, friend, since) VALUES ($1, $2, $3)", call.Player.Id, friend, call.Now);
         call.Player.Statistics.Raise(Count, Of(call).Count);
     }

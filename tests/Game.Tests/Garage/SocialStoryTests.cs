@@ -64,6 +64,8 @@ public sealed class SocialStoryTests : DealerStory
         Wait(0.5f);
         Assert.Equal("Ilse II", Friend.Friend!.DisplayName);
         Click(Friend.MoreButton);
+        // News of friends mustn't take the menu away.
+        OnlineServicePF.RefreshFriends();
         Wait(0.5f);
         Click(Friend.ContextRemoveButton);
         Wait(0.5f);

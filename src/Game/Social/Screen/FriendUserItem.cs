@@ -112,6 +112,13 @@ public sealed class FriendUserItem : SocialRow
 
     public void UpdateFriendData(Friend item, int order)
     {
+        if (m_FriendItem != item)
+        {
+            // Who was about to press in the menu must not press what lies below it.
+            if (m_ContextOpen) Focus.IgnoreHaste();
+            CloseMenu();
+        }
+
         m_FriendItem = item;
         ShowOrder(order);
         // The list may still have older values than the player's own.
@@ -131,8 +138,6 @@ public sealed class FriendUserItem : SocialRow
         m_Name.X = NameX + (m_Flag.Shown ? FlagWidth : 0);
         UpdateGiftButton();
         ChallengeAvailable = true;
-        Tweening.Kill(m_ContextRect);
-        (m_ContextOpen, m_ContextRect.Shown, m_ContextRect.Scale) = (false, false, Vector2.Zero);
     }
 
     protected override void OnFrame()
@@ -142,6 +147,12 @@ public sealed class FriendUserItem : SocialRow
         UpdateGiftButton();
     }
 
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        CloseMenu();
+    }
+
     protected override void OnUsed()
     {
         if (m_FriendItem is not { } friend) return;
@@ -149,6 +160,12 @@ public sealed class FriendUserItem : SocialRow
         if (friend.IsMe) IngarageUI.Instance!.OpenProfile();
         else IngarageUI.Instance!.OpenOtherProfile(friend.Id);
         Analytics.Instance.SendTappedEvent("profile", friend.IsMe ? "friend_own" : "friend_other");
+    }
+
+    private void CloseMenu()
+    {
+        Tweening.Kill(m_ContextRect);
+        (m_ContextOpen, m_ContextRect.Shown, m_ContextRect.Scale) = (false, false, Vector2.Zero);
     }
 
     private void UpdateGiftButton()
