@@ -18,6 +18,9 @@ public sealed class CameraRig : Component
     /// <summary>Seconds of the transition when another virtual camera becomes live; 0 for a cut.</summary>
     public float BlendSeconds { get; set; }
 
+    /// <summary>Ends a transition that is still going on.</summary>
+    public void EndBlend() => m_BlendTime = m_BlendLength;
+
     protected internal override void OnCreated() => m_Camera = Get<Camera>();
 
     protected internal override void OnLateFrame()

@@ -63,8 +63,11 @@ public sealed partial class GarageManager
     public void ChangeGarage(int garage, int slot)
     {
         if (UserGarage is not { } room) return;
+        var isShown = garage == CurrentGarageIndex;
         ShowGarage(room, garage);
-        GoToCarSlot(slot < 0 ? CurrentCarSlotIndex : slot);
+        Focus(slot < 0 ? CurrentCarSlotIndex : slot, isShown ? GlideSeconds : 0);
+        // On the way to the car, others would pass by that were not there a moment ago.
+        if (!isShown) Cameras.Cut();
     }
 
     public void CreateGarageCarBySlot(int slot, bool force) => m_Cars.FillSlot(slot, force);

@@ -164,7 +164,7 @@ public sealed partial class GarageManager : Component
         if (m_Cars.Slots.ElementAtOrDefault(slot) is { } place) m_Orbit.Focus(place.Position, place.Forward, 0);
         ShowGarage(room, garage);
         Focus(slot, seconds: 0);
-        Cameras.Cut(Cameras.CarOrbitCam);
+        Cameras.Cut();
         SoundManager.Instance.Play(MenuSound.Garage);
     }
 
@@ -187,7 +187,7 @@ public sealed partial class GarageManager : Component
         m_Cars.Clear();
         if (hall.VehicleSlot is { } stand) m_Orbit.Focus(stand.Position, stand.Forward, 0);
         CreateDealerCar(Inventory.Instance.GetNonOwnedVehicle(), force: false);
-        Cameras.Cut(Cameras.CarOrbitCam);
+        Cameras.Cut();
     }
 
     private void ShowGarage(UserGarage room, int index)

@@ -216,6 +216,28 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void A_new_car_and_a_new_room_are_seen_at_once_wherever_the_camera_was()
+    {
+        var garage = new TestGarage("Prius", "Thornback", "Emberjack", "Noctule", "Stillwater");
+        var cameras = garage.Garage.Cameras;
+        garage.Garage.EnterInsideCar();
+        garage.Wait(2);
+        Registry.AddCar("Sunspear");
+        OnlineServicePF.TriggerInventoryUpdated();
+        garage.Host.Step(3);
+        Assert.Equal(("Sunspear", 1), (garage.CurrentCar, garage.Garage.CurrentGarageIndex));
+        Assert.Equal(cameras.CarOrbitCam.Object.Position, cameras.Main.Object.Position);
+
+        garage.Garage.EnterInsideCar();
+        garage.Wait(2);
+        IngarageUI.Instance!.OnBackPressed();
+        IngarageUI.Instance.OnCarsPressed();
+        Assert.True(garage.Host.StepUntil(() => garage.Garage.CarDealer != null, 60));
+        garage.Host.Step(3);
+        Assert.Equal(cameras.CarOrbitCam.Object.Position, cameras.Main.Object.Position);
+    }
+
+    [Fact]
     public void A_car_of_another_garage_is_reached_through_the_door()
     {
         var garage = new TestGarage("Prius", "Thornback", "Emberjack", "Noctule", "Stillwater", "Sunspear");

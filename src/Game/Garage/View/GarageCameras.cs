@@ -38,10 +38,11 @@ public sealed class GarageCameras
         Active = camera;
     }
 
-    /// <summary>Switches to another camera at once.</summary>
-    public void Cut(VirtualCamera camera)
+    /// <summary>Shows the view of the camera in use at once, without the rest of the way there.</summary>
+    public void Cut()
     {
-        Main.Object.SetPlace(camera.Object.Position, camera.Object.Rotation);
+        BrainCam.EndBlend();
+        Main.Object.SetPlace(Active!.Object.Position, Active.Object.Rotation);
         Main.Object.MarkJump();
     }
 }

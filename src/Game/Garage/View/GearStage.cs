@@ -48,7 +48,7 @@ public sealed class GearStage(GarageCameras cameras)
 
         Advance();
         cameras.Change(cameras.CharacterCustomizationSuitCam, 0);
-        cameras.Cut(cameras.CharacterCustomizationSuitCam);
+        cameras.Cut();
     }
 
     public void Exit()
