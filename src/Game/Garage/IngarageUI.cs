@@ -211,7 +211,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     protected override void OnCreated()
     {
         Object.Add<AspectRatioHandler>();
-        Music = Object.Add<Music>(music => music.Piece = "Garage");
+        Music = Object.Add<Music>(music => (music.Piece, music.Sections) = ("Garage", 4));
         Localization.Instance.AddListener(Object);
         if (string.IsNullOrEmpty(Localization.Instance.CurrentLanguage)) Localization.Instance.ChooseLanguage();
         ChangeScreen(GarageScreen.Main, ScreenTransition.Push);

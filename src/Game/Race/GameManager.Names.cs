@@ -56,6 +56,8 @@ public sealed partial class GameManager
 
     public Weather Weather { get => m_Sky.Weather; set => m_Sky.Turn(value, UserCar); }
 
+    public bool IsRaining => m_Sky.IsRaining;
+
     public bool IsSheltered => m_Sky.IsSheltered;
 
     public SceneObject? MovingWithUser => m_Sky.MovingWithUser;

@@ -34,6 +34,9 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
 
     public Weather Weather { get; private set; }
 
+    /// <summary>Whether rain is falling, which begins some seconds after the weather has turned.</summary>
+    public bool IsRaining { get; private set; }
+
     /// <summary>The player drives under a roof.</summary>
     public bool IsSheltered { get; private set; }
 
@@ -116,6 +119,7 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
 
     private void StopFall()
     {
+        IsRaining = false;
         if (m_RainOutSide.Exists()) m_RainOutSide.Rate = 0;
         if (m_SnowOutSide.Exists()) m_SnowOutSide.Rate = 0;
     }
@@ -152,6 +156,7 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
             yield break;
         }
 
+        IsRaining = true;
         if (m_RainOutSide.Exists()) m_RainOutSide.Rate = RainRate;
         m_Lightning?.Stop();
         m_Lightning = Routines.Start(race, Lighten());

@@ -12,6 +12,9 @@ public sealed partial class GameCar
     /// <summary>Seconds in which the scraping fades after the car has left the edge.</summary>
     private const float ScrapeFade = 0.2f;
 
+    /// <summary>How far to its side the scraping is heard.</summary>
+    private const float ScrapePan = 0.5f;
+
     private ParticleSource? m_SparksEffects;
     private SoundSource? m_SparksSound;
     private float m_SparksRate;
@@ -43,6 +46,7 @@ public sealed partial class GameCar
         var side = scrapes ? Position.X > 0 ? 1 : -1 : CollisionJustOccured;
         m_SparksEffects.Object.LocalPosition = new Vector3(0.85f * side, 0.57f, 1.78f);
         m_SparksEffects.Rate = strength * m_SparksRate;
-        if (scrapes && m_SparksSound.Exists() && SettingsManager.Instance.SfxOn) m_SparksSound.Volume = strength;
+        if (scrapes && m_SparksSound.Exists() && SettingsManager.Instance.SfxOn)
+            (m_SparksSound.Volume, m_SparksSound.Pan) = (strength, ScrapePan * side);
     }
 }

@@ -33,7 +33,7 @@ public interface IRace : IMortal
 
     float LaneWidth { get; }
 
-    Weather Weather { get; }
+    bool IsRaining { get; }
 
     /// <summary>Whether the player is under a roof, without rain or snow.</summary>
     bool IsSheltered { get; }

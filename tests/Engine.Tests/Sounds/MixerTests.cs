@@ -50,9 +50,10 @@ public sealed class MixerTests
     }
 
     [Fact]
-    public void What_is_held_or_stopped_in_mid_wave_makes_no_click()
+    public void What_starts_is_held_or_stops_in_mid_wave_makes_no_click()
     {
-        m_Source.Sound = Tone(200, 2);
+        m_Source.Sound = Tone(200, 2, turn: 0.25f);
+        m_Source.Loops = true;
         m_Source.Play();
         var heard = Mixer.Record();
         m_Host.Step(5);
@@ -66,7 +67,7 @@ public sealed class MixerTests
         m_Host.Step(5);
         Assert.Equal(0, heard[^1]);
         // The tone itself changes by 0.008 from sample to sample.
-        var left = heard.Where((_, i) => i % 2 == 0).Skip(400).ToArray();
+        var left = heard.Where((_, i) => i % 2 == 0).ToArray();
         Assert.InRange(left.Zip(left.Skip(1)).Max(pair => MathF.Abs(pair.First - pair.Second)), 0.005f, 0.01f);
     }
 
@@ -123,10 +124,11 @@ public sealed class MixerTests
     /// <summary>Of the last tenth of a second.</summary>
     private static float Loudest(List<float> heard) => heard.TakeLast(Mixer.Rate / 5).Max(MathF.Abs);
 
-    private static Sound Tone(float hertz, float seconds, float strength = 0.3f)
+    /// <param name="turn">The part of a wave that is missing at the start.</param>
+    private static Sound Tone(float hertz, float seconds, float strength = 0.3f, float turn = 0)
     {
         var samples = new float[(int)(seconds * Mixer.Rate)];
-        for (var i = 0; i < samples.Length; i++) samples[i] = strength * MathF.Sin(i * hertz * MathF.Tau / Mixer.Rate);
+        for (var i = 0; i < samples.Length; i++) samples[i] = strength * MathF.Sin((i * hertz / Mixer.Rate + turn) * MathF.Tau);
         return Sound.FromSamples("tone", samples);
     }
 }

@@ -2,6 +2,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
 using Duneshift.Game.Vehicles.Traffic;
 
@@ -62,6 +63,48 @@ public sealed class RaceSoundTests
             foreach (var car in test.Race.Traffic)
                 if (car != other) car.Object.Active = false;
             test.Drive(1 / 60f, car => car.TakeInputThrottle());
+        }
+    }
+
+    [Fact]
+    public void Rain_is_heard_while_it_falls_onto_the_car()
+    {
+        var test = new TestRace(() => OnlineServicePF.WeatherEnabled = true);
+        var rain = Scene.Current.Find("DrivingNoise")!.Find("Rain")!.Get<SoundSource>()!;
+        test.Drive(0.5f);
+        test.Race.Weather = Weather.Rainy;
+        test.Drive(3.9f);
+        Assert.Equal(0, rain.Volume);
+        test.Drive(2.5f);
+        Assert.InRange(rain.Volume, 1, 2);
+
+        var stage = test.Race.Stages.Find(stage => MathF.Abs(stage.Object.Position.Z - test.Car.Position.Z) <= 500)!;
+        stage.Roofs.Add(new Vector2(-1000, 1000));
+        test.Drive(0.3f);
+        Assert.Equal(0, rain.Volume);
+    }
+
+    [Fact]
+    public void The_engine_steps_back_for_thunder_not_for_its_lightning()
+    {
+        var test = new TestRace(() => OnlineServicePF.WeatherEnabled = true);
+        Scene.Current.Find("DrivingNoise")!.Active = false;
+        test.Drive(0.5f);
+        var hasFlashed = false;
+        test.Race.LightningOccured += () => hasFlashed = true;
+        test.Race.Weather = Weather.Rainy;
+        test.Drive(3.8f);
+        Assert.False(hasFlashed);
+        var before = Loudness();
+        test.Host.StepUntil(() => hasFlashed, 60);
+        // Thunder follows after 0.3 s at the earliest.
+        Assert.InRange(Loudness() / before, 0.9, 1.1);
+
+        double Loudness()
+        {
+            var heard = Mixer.Record();
+            test.Drive(0.25f);
+            return Math.Sqrt(heard.Average(sample => (double)sample * sample));
         }
     }
 

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
@@ -10,12 +11,21 @@ public sealed class Music : Component
     /// <summary>The sound group that gets quieter during a fanfare.</summary>
     public const string Group = "Music";
 
+    /// <summary>How often each piece has begun.</summary>
+    private static readonly Dictionary<string, int> m_Starts = [];
+
     private SoundSource? m_Source;
     private Task<Sound?>? m_Reading;
 
     /// <summary>The name of the piece, and of its pack, such as "Result".</summary>
     public string Piece = "";
     public bool Loops = true;
+
+    /// <summary>
+    /// Into how many equal parts the piece can be divided. It begins with another one each time, since players return to the same
+    /// place too often to like the same first bars.
+    /// </summary>
+    public int Sections = 1;
 
     /// <summary>Keeps its volume during a fanfare, unlike other music.</summary>
     public bool IsAlone;
@@ -29,6 +39,8 @@ public sealed class Music : Component
             m_Source?.Volume = value;
         }
     } = 1;
+
+    static Music() => HostReset.Register(m_Starts.Clear);
 
     protected override void OnCreated()
     {
@@ -70,7 +82,13 @@ public sealed class Music : Component
 
     private void FollowSetting()
     {
-        if (SettingsManager.Instance.SoundOn) m_Source!.Play();
-        else m_Source!.Stop();
+        if (!SettingsManager.Instance.SoundOn) m_Source!.Stop();
+        else if (m_Source!.Sound is { } piece)
+        {
+            var starts = m_Starts.GetValueOrDefault(Piece);
+            m_Starts[Piece] = starts + 1;
+            m_Source.Skip = starts % Sections * piece.Seconds / Sections;
+            m_Source.Play();
+        }
     }
 }

@@ -45,7 +45,7 @@ public sealed class RaceSounds(GameManager race)
         m_Elsewhere = Add(parent, "Elsewhere");
         m_Elsewhere.Range = Range;
         m_Sky = Add(parent, "Sky", coversBy: 3);
-        race.LightningOccured += Thunder;
+        race.LightningOccured += () => Routines.Start(race, Thunder());
 
         new SceneObject("Signals", parent).Add<RaceSignals>(signals => signals.Race = race);
         new SceneObject("Traffic", parent).Add<PassingTraffic>(traffic => traffic.Race = race);
@@ -101,9 +101,9 @@ public sealed class RaceSounds(GameManager race)
             if (coversBy > 0) (source.Covers, source.CoversBy) = (DrivingNoise.Group, coversBy);
         });
 
-    private static void Play(SoundSource? source, string name, float volume = 1, float pitch = 1, float delay = 0)
+    private static void Play(SoundSource? source, string name, float volume = 1, float pitch = 1)
     {
-        if (source.Exists() && SettingsManager.Instance.SfxOn) source.PlayOnce(Find(name), volume, pitch, delay);
+        if (source.Exists() && SettingsManager.Instance.SfxOn) source.PlayOnce(Find(name), volume, pitch);
     }
 
     private void PlayAt(Vector3 position, Sound? sound, float volume = 1)
@@ -114,9 +114,11 @@ public sealed class RaceSounds(GameManager race)
     }
 
     /// <summary>The farther the lightning, the later, duller and softer it is heard.</summary>
-    private void Thunder()
+    private IEnumerator<Wait?> Thunder()
     {
         var distance = Chance.Value;
-        Play(m_Sky, "Thunder", (1 - 0.5f * distance) * (race.IsOver ? UnderResult : 1), 1.1f - 0.3f * distance, 0.3f + 1.6f * distance);
+        // Not as a delay of the sound, which would lower the engine at once.
+        yield return Wait.Seconds(0.3f + 1.6f * distance);
+        Play(m_Sky, "Thunder", (1 - 0.5f * distance) * (race.IsOver ? UnderResult : 1), 1.1f - 0.3f * distance);
     }
 }

@@ -23,10 +23,15 @@ public sealed class DrivingNoise : Component
     /// <summary>Seconds in which rain begins and ends.</summary>
     private const float RainTurn = 2;
 
+    /// <summary>The same at the ends of a roof, which may cover the road for only a second.</summary>
+    private const float RoofTurn = 0.2f;
+
     private SoundSource? m_Tyres;
     private SoundSource? m_Wind;
     private SoundSource? m_Rain;
     private float m_Speed;
+    private float m_RainStrength;
+    private float m_Openness = 1;
 
     protected override void OnStarted()
     {
@@ -45,14 +50,17 @@ public sealed class DrivingNoise : Component
         m_Speed = isOver
             ? MathF.Max(RollingKmh(race?.UserCar), Maths.MoveTowards(m_Speed, 0, RollOutKmh * Clock.RealDelta))
             : race?.UserCar?.ForwardSpeedKmh ?? 0;
-        Mixer.Echo = race is { IsSheltered: true } ? 1 : 0;
+        var isSheltered = race is { IsSheltered: true };
+        Mixer.Echo = isSheltered ? 1 : 0;
         var gain = isOn ? 1 : 0;
         m_Tyres.Volume = gain * MathF.Min(1, MathF.Pow(m_Speed / 160, 1.5f));
         m_Tyres.Pitch = Maths.Lerp(0.85f, 1.1f, m_Speed / 250);
         m_Wind.Volume = gain * MathF.Min(1.15f, MathF.Pow(m_Speed / 210, 2.75f));
         m_Wind.Pitch = Maths.Lerp(0.8f, 1.15f, m_Speed / 250);
-        var rains = isOn && race is { Weather: Weather.Rainy, IsSheltered: false };
-        m_Rain.Volume = Maths.MoveTowards(m_Rain.Volume, rains ? isOver ? 0.4f : 1 : 0, Clock.RealDelta / RainTurn);
+        m_RainStrength = Maths.MoveTowards(m_RainStrength, race is { IsRaining: true } ? isOver ? 0.4f : 1 : 0, Clock.RealDelta / RainTurn);
+        m_Openness = Maths.MoveTowards(m_Openness, isSheltered ? 0 : 1, Clock.RealDelta / RoofTurn);
+        // The faster the car, the harder it runs into the drops.
+        m_Rain.Volume = gain * m_RainStrength * m_Openness * (1 + m_Speed / 300);
     }
 
     protected override void OnDisabled() => Mixer.Echo = 0;

@@ -131,6 +131,8 @@ public sealed class RewardPanel : Element
     {
         CancelButton.Shown = TimeText.Shown = FillImage.Shown = true;
         m_Left = DecisionTime;
+        // Written here so that it makes no tick, since the next number follows after only half a second.
+        TimeText.Text = $"{DecisionTime:0}";
     }
 
     public void KillAnimations() => m_UntilCancel = null;
