@@ -101,6 +101,19 @@ public sealed class DealerStoryTests : DealerStory
     }
 
     [Fact]
+    public void No_car_is_sold_before_its_price_is_known()
+    {
+        Services.Meanwhile = request => Services.LosesAnswers = request == "getCatalogItems";
+        OpenGarage();
+        OpenDealer();
+        Click(MainButton);
+        Assert.False(Ui.ApprovePanel.IsOpen);
+        (Services.Meanwhile, Services.LosesAnswers) = (null, false);
+        WaitUntil(() => MainButton.Price != null);
+        Assert.True(MainButton.Usable);
+    }
+
+    [Fact]
     public void A_click_on_the_price_raises_a_question_that_shows_what_keys_would_answer()
     {
         OpenGarage();

@@ -36,7 +36,10 @@ internal sealed class ShownCar(IngarageUI ui)
             isRewardedOpen: !isOwned && garage.GetCurrentCarPriceRewardedAd() > 0);
         var isDrive = !isOwned && ui.TestDrive.IsOpen;
         if (isDrive) ui.BottomPanel.UpdateEligibleTextDriveUi();
-        ui.BottomPanel.NextButton.Usable = !ui.CarSale.IsPending && (!isDrive || car.RepoItem is { Ready: true });
+        var button = ui.BottomPanel.NextButton;
+        // The prices arrive some time after the login. Offline there are none, and a press says so.
+        var isReady = isDrive ? car.RepoItem is { Ready: true } : button.Price != null || !OnlineServicePF.IsLoggedIn();
+        button.Usable = isReady && !ui.CarSale.IsPending;
     }
 
     private void OnCurrentCarChanged()
