@@ -19,6 +19,14 @@ public sealed class PriceButton : MainButton
 
     public bool IsInDiamonds { get; set => Change(ref field, value); }
 
+    /// <summary>Whether a purchase is waiting for the services' answer.</summary>
+    public bool IsPending { get; set => Change(ref field, value); }
+
+    protected override void OnFrame()
+    {
+        if (IsPending) Touch();
+    }
+
     protected override void DrawContent(Painter painter, in Area area, Color color)
     {
         if (Price is not { } price)
@@ -30,8 +38,9 @@ public sealed class PriceButton : MainButton
         var heading = Texts.Lay(Text, new TextFormat(TextSize.Button, FontWeight.ExtraBold, Leans: true));
         var amount = Texts.Lay($"{price}", new TextFormat(PriceSize, FontWeight.ExtraBold, Leans: true, GroupsDigits: true));
         var sign = Locked ? Icons.Lock : Sum.Money(IsInDiamonds).Sign;
-        var x = area.X + SignPlace + 8;
-        painter.Icon(sign, new Vector2(area.X + SignPlace / 2, area.Center.Y), Locked ? LockSize : SignSize, color);
+        var (x, place) = (area.X + SignPlace + 8, new Vector2(area.X + SignPlace / 2, area.Center.Y));
+        if (IsPending) Spinner.Draw(painter, place, SignSize * 0.36f, 7);
+        else painter.Icon(sign, place, Locked ? LockSize : SignSize, color);
         painter.Text(heading, new Vector2(x, area.Center.Y - 26 - heading.Height / 2), color);
         painter.Text(amount, new Vector2(x, area.Center.Y + 13 - amount.Height / 2), color);
     }
