@@ -135,6 +135,25 @@ public sealed class MissionStoryTests : GarageStory
     }
 
     [Fact]
+    public void What_was_done_in_a_race_that_ended_the_evening_is_paid_on_the_next_day()
+    {
+        OpenGarage();
+        var race = new TestRace(host: Services.Host, withInterface: true);
+        race.Cruise(150);
+        Overtake(race, 40);
+        Services.StartGame();
+        Services.Time.Pass(TimeSpan.FromHours(20));
+        OpenGarage();
+        Wait(3);
+        Click(Window.CloseHandle);
+        Wait(0.5f);
+        var coins = OnlineServicePF.Coins;
+        Click(ClaimButtonOf(m_Day));
+        Wait(4);
+        Assert.Equal(coins + 300, OnlineServicePF.Coins);
+    }
+
+    [Fact]
     public void Who_comes_home_by_keys_collects_all_rewards_with_one_of_them_and_then_goes_on()
     {
         OpenGarage();

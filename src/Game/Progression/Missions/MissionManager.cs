@@ -167,22 +167,26 @@ public sealed partial class MissionManager
     internal void Drop(Mission mission)
     {
         if (Find(mission.GetKey()) == mission) _missions.Remove(mission.GetKey());
-        m_IsOutdated = true;
+        Reload();
     }
+
+    /// <summary>Loads the missions again, once the player is in the garage.</summary>
+    internal void Reload() => m_IsOutdated = true;
 
     internal void TellBars() => OnMissionBarsUpdated?.Invoke();
 
     /// <summary>Tells the player why a claim was refused, and reloads the missions.</summary>
     internal void TellRefusal(string reason)
     {
-        m_IsOutdated = true;
+        Reload();
         OnMissionClaimRefused?.Invoke(Localization.Localize(reason));
     }
 
     /// <summary>Called in every frame in the garage.</summary>
     internal void Look()
     {
-        if (Clock.Frame % FramesBetweenLooks != 0 || _pulling) return;
+        // A race whose result is still on its way may have completed a mission that new ones would replace.
+        if (Clock.Frame % FramesBetweenLooks != 0 || _pulling || UnsentResults.AreOnTheirWay) return;
         m_Unsent.SendAgain();
         if (!m_IsOutdated && Now <= DailiesResetTime && Now <= WeekliesResetTime) return;
         Log.Info("Pulling missions again because daily or weekly missions have become outdated");

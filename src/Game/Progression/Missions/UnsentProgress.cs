@@ -49,11 +49,22 @@ internal sealed class UnsentProgress
         var unsent = player == m_Player ? MissionJsonProcessing.SerializeMissionProgressions(Missions) : m_Kept.Of(player);
         (m_Player, m_IsKept) = (player, false);
         _dirtyMissionProgressions.Clear();
+        var late = new List<MissionProgressionDto>();
         foreach (var progress in unsent)
         {
             var key = new MissionKey(progress.Id, progress.MissionGroup);
-            if (missions.TryGetValue(key, out var mission) && mission.Merge(progress)) _dirtyMissionProgressions.Add(key);
+            if (!missions.TryGetValue(key, out var mission))
+            {
+                if (progress.Progress == 1) late.Add(progress);
+            }
+            else if (mission.Merge(progress))
+            {
+                _dirtyMissionProgressions.Add(key);
+            }
         }
+
+        // The player has quit in a race that completed yesterday's missions. The services still pay them once they know.
+        if (late.Count > 0) OnlineServicePF.SetMissionProgressions(late, m_Manager.Reload, () => { });
     }
 
     /// <summary>Stores it on the device.</summary>
