@@ -79,7 +79,7 @@ public sealed class BottomPanel : Element
         if (screen != GarageScreen.Shop)
         {
             AdButton.Shown = RewardedButton.Shown = NextButton.Locked = false;
-            NextButton.Price = null;
+            (NextButton.Price, NextButton.IsPending) = (null, false);
         }
 
         UpdateNextButtonState(screen);
