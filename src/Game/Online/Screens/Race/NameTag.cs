@@ -13,6 +13,9 @@ internal sealed class NameTag : Element
     private const float FlagHeight = 20;
     private const float Gap = 10;
 
+    /// <summary>At the start, two names hang side by side.</summary>
+    private const float MostTextWidth = 300;
+
     private string m_Name = "";
     private int m_Country = -1;
     private Texture? m_Flag;
@@ -26,10 +29,13 @@ internal sealed class NameTag : Element
         if (name == m_Name && country == m_Country) return;
         (m_Name, m_Country) = (name, country);
         m_Flag = CountryManager.Instance.GetFlag(country);
-        m_Text = Texts.Lay(name, new TextFormat(TextSize.Button, FontWeight.Bold, IsRich: false));
+        m_Text = Lay(name, TextSize.Button);
+        if (m_Text.Width > MostTextWidth) m_Text = Lay(name, TextSize.Button * MostTextWidth / m_Text.Width);
         Size = new Vector2(m_Text.Width + 2 * Padding + (m_Flag == null ? 0 : FlagWidth + Gap), 40);
         Touch();
     }
+
+    private static TextLayout Lay(string name, float size) => Texts.Lay(name, new TextFormat(size, FontWeight.Bold, IsRich: false));
 
     protected override void OnDraw(Painter painter)
     {
