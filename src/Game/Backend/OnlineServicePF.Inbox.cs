@@ -77,8 +77,9 @@ public static partial class OnlineServicePF
     /// <summary>Seconds until the friend can be sent another gift.</summary>
     public static int GetSentGiftCountdown(string friendId) => m_SentGifts.GetValueOrDefault(friendId)?.CountdownSeconds ?? 0;
 
-    public static void ClaimGiftFromFriend(string giftId) => SendUntilAnswered(new ClaimGiftFromFriendRequest(giftId), _ =>
+    public static void ClaimGiftFromFriend(string giftId, Action? callback = null) => SendUntilAnswered(new ClaimGiftFromFriendRequest(giftId), _ =>
     {
+        callback?.Invoke();
         UpdateInbox();
         TriggerInventoryUpdated();
     }, UpdateInbox);

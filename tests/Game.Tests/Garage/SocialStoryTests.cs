@@ -58,6 +58,7 @@ public sealed class SocialStoryTests : DealerStory
         Click(Letter.ClaimButton);
         Wait(0.5f);
         Assert.Equal(coins + OnlineServicePF.FriendGiftAmount, OnlineServicePF.Coins);
+        Assert.Equal(OnlineServicePF.FriendGiftAmount, Ui.TopPanel.UserGold.InFlight);
 
         other.Ask("updateDisplayName", new { DisplayName = "Ilse II" });
         Press(Key.Q);

@@ -100,9 +100,11 @@ public sealed class SocialInboxItem : SocialRow
     private void OnClaimPressed()
     {
         if (m_InboxItem is not { } item) return;
-        SoundManager.Instance.PlayMoneySound();
+        SoundManager.Instance.PlayButtonClick();
+        var from = ClaimButton.CanvasPosition;
         Await(item);
-        OnlineServicePF.ClaimGiftFromFriend(item.Id);
+        OnlineServicePF.ClaimGiftFromFriend(
+            item.Id, () => IngarageUI.Instance?.Animate(AnimationCurrencyType.Cash, from, OnlineServicePF.FriendGiftAmount));
     }
 
     private void Answer(bool isYes)
