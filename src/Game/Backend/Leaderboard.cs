@@ -88,6 +88,8 @@ public sealed partial class Leaderboard(string statisticName)
         {
             m_Coming = null;
             if (reply.Leaderboard.Count < PageSize) EndAt(startPosition + reply.Leaderboard.Count);
+            // In a new season nobody has kept their place.
+            if (reply.NextReset > LeaderboardNextReset) ClearLeaderboard();
             LeaderboardNextReset = reply.NextReset;
             ProcessLeaderboardResult(reply.Leaderboard);
         }, error =>

@@ -66,13 +66,19 @@ public sealed class BoardStoryTests : DealerStory
         Wait(2);
         var board = Ui.LeaderboardPanel.PvpLeaderboardPanel;
         var best = board.Rows.First().Item!;
-        OnlineServicePF.WinningsWeeklyLeaderboard.GetLeaderboardResetRemainingTime(out var left);
+        var weekly = OnlineServicePF.WinningsWeeklyLeaderboard;
+        weekly.PullLeaderboard(50);
+        Wait(1);
+        var later = weekly.GetLeaderboardItem(70);
+        Assert.NotNull(later);
+        weekly.GetLeaderboardResetRemainingTime(out var left);
         Services.Time.Pass(left);
         // The game takes over the services' time when it logs in.
         Services.LogIn();
         Wait(25);
-        OnlineServicePF.WinningsWeeklyLeaderboard.GetLeaderboardResetRemainingTime(out left);
+        weekly.GetLeaderboardResetRemainingTime(out left);
         Assert.True(left.TotalDays > 6);
+        Assert.NotSame(later, weekly.GetLeaderboardItem(70));
         Assert.True(board.Rows.First().Item!.Score < best.Score);
     }
 
