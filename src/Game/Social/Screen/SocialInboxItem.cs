@@ -101,7 +101,7 @@ public sealed class SocialInboxItem : SocialRow
     {
         if (m_InboxItem is not { } item) return;
         SoundManager.Instance.PlayButtonClick();
-        var from = ClaimButton.CanvasPosition;
+        var from = m_Waiting.CanvasPosition;
         Await(item);
         OnlineServicePF.ClaimGiftFromFriend(
             item.Id, () => IngarageUI.Instance?.Animate(AnimationCurrencyType.Cash, from, OnlineServicePF.FriendGiftAmount));
