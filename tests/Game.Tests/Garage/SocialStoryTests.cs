@@ -122,6 +122,27 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_is_about_to_race_a_friend_doesnt_challenge_another_who_takes_the_place()
+    {
+        OpenGarage();
+        foreach (var name in (string[])["Juno", "Ilse"]) OnlineServicePF.HandleFriendRequest(Befriender(name).Id, acceptFriend: true);
+        Ui.OpenSocialScreen(0);
+        WaitUntil(() => OnlineServicePF.FriendCount == 2);
+        Wait(1);
+        var row = (FriendUserItem)Screen.FriendsScrollRect.CellOf(2)!;
+        var friend = row.Friend!;
+        Services.Host.Point(InputKind.PointerMove, Hands.MiddleOf(row.ChallengeButton));
+        // The friend moves to the top of the list.
+        OnlineServicePF.UpdateFriendSeen(friend.Id, friend.LastSeenEpoch + 100);
+        Assert.NotEqual(friend, row.Friend);
+        Click(row.ChallengeButton);
+        Assert.Equal(GarageScreen.Social, Ui.GarageScreen);
+        Wait(0.5f);
+        Click(row.ChallengeButton);
+        Assert.Equal(GarageScreen.Loading, Ui.GarageScreen);
+    }
+
+    [Fact]
     public void A_friend_who_stays_online_is_seen_again_in_an_open_list()
     {
         OpenGarage();

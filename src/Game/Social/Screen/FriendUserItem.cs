@@ -114,8 +114,8 @@ public sealed class FriendUserItem : SocialRow
     {
         if (m_FriendItem != item)
         {
-            // Who was about to press in the menu must not press what lies below it.
-            if (m_ContextOpen) Focus.IgnoreHaste();
+            // Who was about to press something in this row meant the friend who was here before.
+            if (m_ContextOpen || ChallengeButton.IsPointedAt || GiftButton.IsPointedAt || MoreButton.IsPointedAt) Focus.IgnoreHaste();
             CloseMenu();
         }
 
