@@ -12,10 +12,10 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
     private float m_Step = -1;
 
     /// <summary>
-    /// Fades the voice in and out, 0 to 1: starting or stopping in the middle of a wave would click. A loop has no beginning, so it
-    /// always starts in the middle of one.
+    /// Fades the voice in and out, 0 to 1: starting or stopping in the middle of a wave would click. Loops and generated sounds have
+    /// no beginning, so they always start in the middle of one.
     /// </summary>
-    private float m_Presence = skip > 0 || source.Rise > 0 || source.Loops ? 0 : 1;
+    private float m_Presence = skip > 0 || source.Rise > 0 || source.Loops || generator != null ? 0 : 1;
 
     public SoundSource Source { get; } = source;
 

@@ -170,6 +170,7 @@ public sealed partial class IngarageUI
         }
 
         if (IsRaceSettled) return;
+        SoundManager.Instance.PlayButtonClick();
         if (!ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack() || CloseMissions())
         {
             m_LastStepBack = Clock.Real;

@@ -68,43 +68,4 @@ internal static class EngineNoises
             return low.Next(white) * 1.6f + high.Next(white) * 0.7f;
         }).Edges(4, 80);
     }
-
-    /// <summary>The start of an engine: the starter turns it, it fires, revs up and settles.</summary>
-    public static Take Start(EngineDesign design)
-    {
-        const float catches = 0.78f;
-        var engine = new EngineModel(design, 5);
-        var gears = Filter.Band(1450, 2.5);
-        var noise = new Noise(6);
-        var take = Take.Silence(2.9);
-        float speed = 0, load = 0;
-        double whine = 0, cycle = 0;
-        for (var i = 0; i < take.Length; i++)
-        {
-            var time = i / (float)Signal.Rate;
-            var since = time - catches;
-            var runs = since > 0;
-            cycle += speed / 120 * design.Cylinders / Signal.Rate;
-            // The starter slows down before each piston's highest point.
-            var squeeze = Signal.Sine(cycle);
-            var wanted = runs
-                ? design.IdleSpeed * (1.12f + 1.05f * MathF.Exp(-since / 0.38f) * MathF.Min(1, since / 0.16f))
-                : 235 + 20 * squeeze;
-            speed += (wanted - speed) * (runs ? 0.0007f : 0.002f);
-            load += ((runs ? 0.10f + 0.55f * MathF.Exp(-since / 0.22f) : 0) - load) * 0.002f;
-            engine.Speed = MathF.Max(60, speed);
-            engine.Load = load;
-            var (left, right) = engine.Next();
-
-            var turns = speed * 1.9 / Signal.Rate;
-            whine += turns;
-            var starter = runs ? MathF.Exp(-since / 0.05f) : MathF.Min(1, time / 0.03f);
-            var teeth = starter * 0.07f * gears.Next(1.2f * Signal.Saw(whine, turns) + 0.7f * noise.White() * (1 + 0.6f * squeeze));
-            var body = (runs ? MathF.Min(1, since / 0.03f) : 0.35f) * 0.5f;
-            take.Left[i] = left * body + teeth;
-            take.Right![i] = right * body + teeth;
-        }
-
-        return take.Edges(3, 250);
-    }
 }

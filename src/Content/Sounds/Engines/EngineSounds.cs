@@ -35,7 +35,6 @@ internal sealed class EngineSounds : IPackSource
             pack.AddSound(pulling[place].Finish($"Pull{place}"));
         }
 
-        pack.AddSound(EngineNoises.Start(design).Bring(-20, -6).Finish("Start"));
         if (design.Motor > 0) pack.AddSound(EngineNoises.Motor().Scale(design.Motor).Finish("Motor"));
         if (design.Turbine > 0)
         {

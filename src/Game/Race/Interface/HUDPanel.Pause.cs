@@ -48,6 +48,7 @@ public sealed partial class HUDPanel
         }
         else if (IngameUI.SettingsPanel.IsOpen)
         {
+            SoundManager.Instance.PlayButtonClick();
             IngameUI.SettingsPanel.Close();
             if (GameManager.IsDuel) IngameUI.MultiplayerPauseBG.Shown = false;
             else PauseText.Shown = true;
