@@ -1,6 +1,7 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles;
 
@@ -24,7 +25,17 @@ internal sealed class CardPortraits
     {
         if (m_Studio != null || cards.Count == 0) return;
         m_Card = (m_Card + 1) % cards.Count;
-        if (!Show(cards[m_Card])) Take(cards[m_Card].CarRepoItem.CarName);
+        var card = cards[m_Card];
+        if (Show(card)) return;
+        if (card.CarRepoItem.Ready)
+        {
+            Take(card.CarRepoItem.CarName);
+            return;
+        }
+
+        card.Portrait ??= card.CarRepoItem.CarIcon;
+        // Downloaded cars are only loaded when they are needed.
+        if (card.CarRepoItem.MissingBytes == 0) VehicleRepository.Instance.DownloadVehicle(card.CarRepoItem.CarName);
     }
 
     /// <summary>Shows one of the player's cars with its present look. False if that picture has yet to be taken.</summary>
@@ -33,7 +44,7 @@ internal sealed class CardPortraits
         if (card.IsFiller) return true;
         var car = card.CarRepoItem.CarName;
         var (color, skin) = LookOf(car);
-        if (!card.CarRepoItem.Ready || skin.Length == 0 && color == OnlineServicePF.GetCatalogItem(car)?.Color) card.Portrait = card.CarRepoItem.CarIcon;
+        if (skin.Length == 0 && color == OnlineServicePF.GetCatalogItem(car)?.Color) card.Portrait = card.CarRepoItem.CarIcon;
         else if (m_Taken.TryGetValue(car, out var last) && last.Color == color && last.Skin == skin) card.Portrait = last.Picture;
         else return false;
         return true;
