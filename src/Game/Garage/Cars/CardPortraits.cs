@@ -12,6 +12,9 @@ namespace Duneshift.Game.Garage;
 /// </summary>
 internal sealed class CardPortraits
 {
+    /// <summary>At the end of the strip, so many cards are seen before the selected one.</summary>
+    private const int CardsBefore = 5;
+
     /// <summary>Kept during races, so that the cards are complete as soon as the player is back.</summary>
     private static readonly Dictionary<string, (string Color, string Skin, Texture Picture)> m_Taken = [];
 
@@ -19,6 +22,9 @@ internal sealed class CardPortraits
     private int m_Card;
 
     static CardPortraits() => HostReset.Register(m_Taken.Clear);
+
+    /// <summary>Continues with the cards around this one, which the player sees first.</summary>
+    public void TurnTo(int card) => m_Card = Math.Max(0, card - CardsBefore);
 
     /// <summary>Updates one card a frame, so that many cars cost no more than a few.</summary>
     public void Update(IReadOnlyList<CarPanelItem> cards)

@@ -135,6 +135,7 @@ public sealed class CarsPanel : Element
         if (animate) card.AnimateSelected(true);
         else card.SetSelected(true);
         m_SelectedCar = card;
+        m_Portraits.TurnTo(m_Cars.IndexOf(card));
         GarageManager.Instance?.GoGarageOrDealerCreate(card.CarRepoItem.CarName);
         SnapTo(card, animate);
         IngarageUI.Instance!.UpdateCurrentCarPrice(IsOwned);
