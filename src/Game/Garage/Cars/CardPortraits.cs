@@ -35,7 +35,7 @@ internal sealed class CardPortraits
         if (Show(card)) return;
         if (card.CarRepoItem.Ready)
         {
-            Take(card.CarRepoItem.CarName);
+            Take(card);
             return;
         }
 
@@ -59,8 +59,9 @@ internal sealed class CardPortraits
     private static (string Color, string Skin) LookOf(string car) =>
         (UpgradeManager.OwnedColor(car) ?? "", Inventory.Instance.GetCarSkin(car, out var skin) ? skin : "");
 
-    private void Take(string car)
+    private void Take(CarPanelItem card)
     {
+        var car = card.CarRepoItem.CarName;
         if (CarStudio.OpenForCard(car) is not { } studio) return;
         m_Studio = studio;
         var (color, skin) = LookOf(car);
@@ -69,6 +70,7 @@ internal sealed class CardPortraits
         studio.Photograph(picture, () =>
         {
             m_Taken[car] = (color, skin, picture);
+            Show(card);
             studio.Close();
             m_Studio = null;
         });
