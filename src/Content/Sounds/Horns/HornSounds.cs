@@ -32,7 +32,12 @@ internal sealed class HornSounds : IPackSource
         new("hornpack", pack => Parallel.For(1, m_Horns.Length, id => pack.AddSound(Make(id)))),
     ];
 
-    private static Engine.Sounds.Sound Make(int id) => m_Horns[id]().Bring(Level).Finish($"Horn{id}");
+    private static Engine.Sounds.Sound Make(int id)
+    {
+        var horn = m_Horns[id]().Bring(Level);
+        // The mean of a long horn says little about its beginning, which may be much louder.
+        return horn.Scale(Signal.Gain(Level - Loudness.Loudest(horn))).Finish($"Horn{id}");
+    }
 
     /// <summary>A clapper that strikes both halves of the bell, twice.</summary>
     private static Take BicycleBell() => Take.Mono(1.3, (_, t) =>

@@ -8,13 +8,15 @@ internal static class Loudness
     /// <summary>For long sounds, the mean without pauses; for short ones, the loudest 0.4 s.</summary>
     public static double Of(Take take)
     {
-        var blocks = Blocks(take);
-        if (take.Length < Signal.Rate * 3) return blocks.Max();
-        var heard = blocks.Where(level => level > Silence).ToList();
+        if (take.Length < Signal.Rate * 3) return Loudest(take);
+        var heard = Blocks(take).Where(level => level > Silence).ToList();
         if (heard.Count == 0) return -99;
         var gate = Mean(heard) - 10;
         return Mean(heard.Where(level => level > gate));
     }
+
+    /// <summary>The loudness of the loudest 0.4 s.</summary>
+    public static double Loudest(Take take) => Blocks(take).Max();
 
     /// <summary>Brings a sound to a loudness while its peaks stay below the ceiling.</summary>
     public static Take Bring(this Take take, double lufs, double peakDecibels = -1.5)
