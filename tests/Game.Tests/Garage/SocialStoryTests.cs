@@ -129,16 +129,17 @@ public sealed class SocialStoryTests : DealerStory
         Ui.OpenSocialScreen(0);
         WaitUntil(() => OnlineServicePF.FriendCount == 2);
         Wait(1);
-        var row = (FriendUserItem)Screen.FriendsScrollRect.CellOf(2)!;
+        var row = (FriendUserItem)Screen.FriendsScrollRect.CellOf(1)!;
         var friend = row.Friend!;
         Services.Host.Point(InputKind.PointerMove, Hands.MiddleOf(row.ChallengeButton));
         // The friend moves to the top of the list.
         OnlineServicePF.UpdateFriendSeen(friend.Id, friend.LastSeenEpoch + 100);
         Assert.NotEqual(friend, row.Friend);
         Click(row.ChallengeButton);
-        Assert.Equal(GarageScreen.Social, Ui.GarageScreen);
         Wait(0.5f);
+        Assert.Equal(GarageScreen.Social, Ui.GarageScreen);
         Click(row.ChallengeButton);
+        Wait(0.5f);
         Assert.Equal(GarageScreen.Loading, Ui.GarageScreen);
     }
 
