@@ -13,8 +13,6 @@ public static class Focus
     /// <summary>More than the number of screens that are ever open at once.</summary>
     private const int MostSuggested = 8;
 
-    private const float HastySeconds = 0.4f;
-
     /// <summary>More than any distance on the canvas.</summary>
     private const float BeforeAllElse = 100_000;
 
@@ -29,14 +27,13 @@ public static class Focus
     private static bool m_IsByKeys;
     private static bool m_IsKeyOutdated;
     private static bool m_WasPresent;
-    private static double m_HastyUntil;
     private static int m_LastTyping = -1;
 
     static Focus() => HostReset.Register(() =>
     {
         m_Suggested.Clear();
-        (m_Current, m_Unrevealed, m_IsByKeys, m_IsKeyOutdated, m_LastTyping) = (null, null, false, false, -1);
-        (m_WasPresent, m_HastyUntil) = (false, 0);
+        (m_Current, m_Unrevealed, m_LastTyping) = (null, null, -1);
+        m_IsByKeys = m_IsKeyOutdated = m_WasPresent = false;
     });
 
     public static Element? Current => Present(m_Current);
@@ -70,19 +67,11 @@ public static class Focus
         m_Suggested.Remove(element);
         m_Suggested.Add(element);
         if (m_Suggested.Count > MostSuggested) m_Suggested.RemoveAt(0);
-        m_HastyUntil = 0;
+        HastyPresses.Allow();
         if (!m_IsByKeys && !isMarked) return;
         Set(element);
         m_Unrevealed = element;
     }
-
-    /// <summary>
-    /// Ignores presses for a moment. Call it when something comes under the keys or the mouse that the player hasn't seen yet, and so
-    /// can't have meant.
-    /// </summary>
-    public static void IgnoreHaste() => m_HastyUntil = Clock.Real + HastySeconds;
-
-    internal static bool IsHasty => Clock.Real < m_HastyUntil;
 
     /// <summary>False if something else, such as a dialog, covers the element.</summary>
     public static bool IsInFront(Element element)
@@ -113,7 +102,7 @@ public static class Focus
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
             if (what.Kind == InputKind.KeyRepeat && m_IsKeyOutdated) continue;
-            if (what.Kind == InputKind.KeyDown && IsHasty && DirectionOf(what.Key) == null) continue;
+            if (what.Kind == InputKind.KeyDown && HastyPresses.AreIgnored && DirectionOf(what.Key) == null) continue;
             if (what.Kind == InputKind.KeyDown)
             {
                 (m_IsByKeys, m_IsKeyOutdated) = (true, false);
@@ -153,7 +142,7 @@ public static class Focus
                 .MinBy(element => Vector2.DistanceSquared(Center(element), place));
             if (nearest == null) continue;
             Set(nearest);
-            IgnoreHaste();
+            HastyPresses.Ignore();
             return;
         }
     }

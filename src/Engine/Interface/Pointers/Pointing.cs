@@ -43,7 +43,7 @@ public static class Pointing
     private static void Press(int id, Vector2 position)
     {
         Release(id, position);
-        if (At(position) is not { } target || (id == 0 && !m_Series.Takes(target, position)) || Focus.IsHasty) return;
+        if (At(position) is not { } target || (id == 0 && !m_Series.Takes(target, position)) || HastyPresses.AreIgnored) return;
         Focus.OnPointerPressed(target);
         var press = new PointerPress(id, target, position);
         m_Presses.Add(press);

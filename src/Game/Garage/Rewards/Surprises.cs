@@ -44,7 +44,7 @@ internal sealed class Surprises(IngarageUI ui)
         if (Clock.Frame % FramesBetweenLooks != 0) return;
         var isCovered = IsCovered;
         OpenNext(isCovered);
-        if (!isCovered && IsCovered) Focus.IgnoreHaste();
+        if (!isCovered && IsCovered) HastyPresses.Ignore();
     }
 
     private void OpenNext(bool isCovered)

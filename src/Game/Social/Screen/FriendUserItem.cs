@@ -115,7 +115,7 @@ public sealed class FriendUserItem : SocialRow
         if (m_FriendItem != item)
         {
             // Who was about to press something in this row meant the friend who was here before.
-            if (m_ContextOpen || ChallengeButton.IsPointedAt || GiftButton.IsPointedAt || MoreButton.IsPointedAt) Focus.IgnoreHaste();
+            if (m_ContextOpen || ChallengeButton.IsPointedAt || GiftButton.IsPointedAt || MoreButton.IsPointedAt) HastyPresses.Ignore();
             CloseMenu();
         }
 

@@ -49,7 +49,7 @@ public sealed class SocialInboxItem : SocialRow
         if (!isGift && m_InboxItem?.Type == InboxMessage.MessageType.Gift)
         {
             if (Focus.Current == ClaimButton) Focus.Set(this);
-            Focus.IgnoreHaste();
+            HastyPresses.Ignore();
         }
 
         m_InboxItem = item;

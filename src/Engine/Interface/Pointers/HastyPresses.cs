@@ -1,0 +1,21 @@
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
+
+namespace Duneshift.Engine.Interface;
+
+/// <summary>Presses, with a key or a pointer, that were meant for what was at the same place a moment ago.</summary>
+public static class HastyPresses
+{
+    private const float Seconds = 0.4f;
+
+    private static double m_End;
+
+    static HastyPresses() => HostReset.Register(Allow);
+
+    internal static bool AreIgnored => Clock.Real < m_End;
+
+    /// <summary>Call it when something comes under the keys or the mouse that the player hasn't seen yet.</summary>
+    public static void Ignore() => m_End = Clock.Real + Seconds;
+
+    internal static void Allow() => m_End = 0;
+}
