@@ -12,12 +12,6 @@ namespace Duneshift.Game.Progression;
 /// </summary>
 public abstract class MissionList : ScrollView
 {
-    /// <summary>
-    /// Seconds after a claim during which presses are ignored, since another row moves under the pointer and a quick second press
-    /// must not hit it.
-    /// </summary>
-    private const float HastySeconds = 0.4f;
-
     private const float HeightWhenEmpty = 200;
 
     private readonly Dictionary<MissionKey, QuestItem> m_Items = [];
@@ -116,11 +110,8 @@ public abstract class MissionList : ScrollView
     private void OnClaimed()
     {
         UpdatePanel();
-        m_Rows.Reachable = false;
-        new Sequence().AppendInterval(HastySeconds).AppendCallback(() =>
-        {
-            m_Rows.Reachable = true;
-            IngarageUI.Instance?.MissionPanel.LeadOn();
-        });
+        IngarageUI.Instance?.MissionPanel.LeadOn();
+        // Another row has moved to this place, and a quick second press must not hit it.
+        HastyPresses.Ignore();
     }
 }
