@@ -95,12 +95,11 @@ public sealed class PlayerReadyPanel : Element
         {
             var (wins, races) = Counts;
             var share = races <= 0 ? "-" : Utility.TellShare(wins / (float)races);
-            var figures = new[] { (IngameUI.ConvertMinusString(wins), "ID_WinCount"), (IngameUI.ConvertMinusString(races), "ID_Races"), (share, "ID_WonShare") }
+            // A share explains itself, and three names would leave too little room for the figures of veterans.
+            var figures = new[] { (IngameUI.ConvertMinusString(wins), Caption("ID_WinCount")), (IngameUI.ConvertMinusString(races), Caption("ID_Races")), (share, "") }
                 .Select(figure => (
-                    Number: Texts.Lay(figure.Item1, new TextFormat(TextSize.Balance, FontWeight.ExtraBold, Leans: true)),
-                    Name: Texts.Lay(
-                        Localization.Localize(figure.Item2, GuiLocalize.CaseType.AllUpper),
-                        new TextFormat(TextSize.Label, FontWeight.SemiBold))))
+                    Number: Texts.Lay(figure.Item1, new TextFormat(TextSize.Row, FontWeight.ExtraBold, Leans: true)),
+                    Name: Texts.Lay(figure.Item2, new TextFormat(TextSize.Label, FontWeight.SemiBold))))
                 .ToList();
             var width = figures.Sum(figure => figure.Number.Width + NameGap + figure.Name.Width + Gap) - Gap;
             painter.Transform(Matrix3x2.CreateScale(MathF.Min(1, painter.Area.Width / width), new Vector2(0, 24)));
@@ -115,5 +114,7 @@ public sealed class PlayerReadyPanel : Element
 
             painter.EndTransform();
         }
+
+        private static string Caption(string key) => Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
     }
 }
