@@ -9,6 +9,8 @@ public sealed class TrophyButton : Pressable
     /// <summary>The distance to the balances beside it.</summary>
     private const float Gap = 20;
 
+    private const float SideMargin = 12;
+
     private readonly Balance m_TrophyText;
 
     public TrophyButton() => Add(m_TrophyText = new Balance(Icons.Trophy, Palette.Chalk) { Dock = Anchor.Left });
@@ -20,11 +22,13 @@ public sealed class TrophyButton : Pressable
         m_TrophyText.Arrange();
     }
 
+    protected override float Overhang => SideMargin + 2;
+
     protected override void OnArrange() => Size = new Vector2(m_TrophyText.Size.X + Gap, Measure.Target);
 
     protected override void OnDraw(Painter painter)
     {
-        var area = painter.Area.Inset(new Edges(-12, 4, Gap - 12, 4));
+        var area = painter.Area.Inset(new Edges(-SideMargin, 4, Gap - SideMargin, 4));
         painter.Box(area, Palette.Chalk.WithAlpha(0.1f * Hover));
         if (IsFocused) painter.Frame(area, Palette.Orange, 3);
     }
