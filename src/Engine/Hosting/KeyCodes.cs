@@ -39,6 +39,9 @@ internal static class KeyCodes
         AddRun(SDL_Scancode.SDL_SCANCODE_A, Key.A, 26);
         AddRun(SDL_Scancode.SDL_SCANCODE_1, Key.Digit1, 9);
         AddRun(SDL_Scancode.SDL_SCANCODE_F1, Key.F1, 12);
+        if (!OperatingSystem.IsMacOS()) return;
+        // There, the Command key copies and pastes.
+        (m_Keys[SDL_Scancode.SDL_SCANCODE_LGUI], m_Keys[SDL_Scancode.SDL_SCANCODE_RGUI]) = (Key.LeftControl, Key.RightControl);
     }
 
     public static Key Of(SDL_Scancode code) => m_Keys.GetValueOrDefault(code);

@@ -32,6 +32,13 @@ public sealed class TextFieldTests
         hand.Type(Key.V);
         Assert.Equal("MiaMiaMi", field.Text);
 
+        // The right Alt key, with which some layouts write further letters, presses Control too.
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.RightAlt));
+        hand.Type(Key.A);
+        hand.Type(Key.X);
+        Input.Send(new InputEvent(InputKind.KeyUp, Key.RightAlt));
+        Assert.Equal("MiaMiaMi", field.Text);
+
         Input.Send(new InputEvent(InputKind.KeyUp, Key.LeftControl));
         hand.Type(Key.Backspace);
         hand.Enter("👍");

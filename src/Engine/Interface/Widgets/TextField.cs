@@ -63,7 +63,9 @@ public class TextField : Pressable, IDragHandler
         }
 
         var isSelecting = Input.IsDown(Key.LeftShift) || Input.IsDown(Key.RightShift);
-        if (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)) return ObeyCommand(what.Key);
+        // On Windows, the right Alt key also presses Control: in Poland it writes letters such as ą and ć.
+        var isCommanding = (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)) && !Input.IsDown(Key.RightAlt);
+        if (isCommanding) return ObeyCommand(what.Key);
         switch (what.Key)
         {
             case Key.Left or Key.PadLeft: MoveTo(Beside(-1), isSelecting); return true;
