@@ -41,13 +41,16 @@ public sealed class FuelPanel : ShopTypePanel
         FuelStoreItems[0].Bought += _ => OfferMore();
     }
 
-    public override Element Entry => FuelStoreItems[0].ClaimButton;
+    /// <summary>With a full tank, the first cards sell nothing.</summary>
+    public override Element Entry => FuelButtons.FirstOrDefault(button => button.Usable) ?? FuelStoreItems[0].ClaimButton;
 
     public FuelGauge UserFuel { get; }
 
     public IReadOnlyList<FuelStoreItem> FuelStoreItems { get; }
 
     public IReadOnlyList<FuelCapacityItem> FuelCapacityItems { get; }
+
+    private IEnumerable<Pressable> FuelButtons => [.. FuelStoreItems.Select(card => card.ClaimButton), .. FuelCapacityItems.Select(card => card.ClaimButton)];
 
     /// <summary>Updates prices and tanks.</summary>
     public override void InitPanel()
