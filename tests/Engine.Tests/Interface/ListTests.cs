@@ -72,6 +72,37 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void A_list_goes_as_far_as_the_wheel_was_turned_however_quickly()
+    {
+        var view = m_Canvas.Add(new ScrollView
+        {
+            Size = new Vector2(400), Content = new Element { Dock = Anchor.TopLeft, Size = new Vector2(400, 3000) },
+        });
+        Point(view);
+        Turn(0, -1);
+        m_Host.Step(60);
+        var step = view.Offset.Y;
+        for (var i = 0; i < 4; i++) Turn(0, -1);
+        m_Host.Step(60);
+        Assert.Equal(5 * step, view.Offset.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Each_notch_of_the_wheel_turns_a_page_and_so_does_a_whole_swipe_over_a_touchpad()
+    {
+        var pages = m_Canvas.Add(new Carousel { Size = new Vector2(400), Pages = [new(), new(), new(), new(), new(), new()] });
+        Point(pages);
+        Turn(0, -1);
+        Turn(0, -1);
+        Assert.Equal(2, pages.Page);
+        foreach (var part in (float[])[0.2f, 0.9f, 1, 0.6f, 0.1f]) Turn(part, 0);
+        Assert.Equal(3, pages.Page);
+        m_Host.Step(30);
+        Turn(-0.3f, 0);
+        Assert.Equal(2, pages.Page);
+    }
+
+    [Fact]
     public void What_stands_above_the_end_of_a_wide_button_isnt_beside_it()
     {
         var wide = m_Canvas.Add(new Button { Size = new Vector2(600, 100) });
@@ -218,5 +249,18 @@ public sealed class ListTests
         list.CanDrag = false;
         m_Hand.Drag(items[3], Vector2.Zero, new Vector2(0, 210));
         Assert.Single(moves);
+    }
+
+    private void Point(Element element)
+    {
+        m_Host.Step();
+        Input.Send(new InputEvent(InputKind.PointerMove, Position: element.ToScreen(Vector2.Zero)));
+        m_Host.Step();
+    }
+
+    private void Turn(float right, float up)
+    {
+        Input.Send(new InputEvent(InputKind.Wheel, Position: new Vector2(right, up)));
+        m_Host.Step(2);
     }
 }

@@ -5,6 +5,7 @@ public class Carousel : ScrollView
 {
     private const float SnapTime = 0.3f;
 
+    private readonly WheelSteps m_Wheel = new();
     private int m_Page;
 
     public Carousel()
@@ -66,7 +67,7 @@ public class Carousel : ScrollView
 
     public override void OnWheel(Vector2 turn)
     {
-        if (CanDrag) Page += turn.Y + turn.X > 0 ? -1 : 1;
+        if (CanDrag) Page += m_Wheel.Take(turn);
     }
 
     protected override void OnArrived() => Settled?.Invoke(m_Page);

@@ -20,6 +20,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     private readonly Element m_Content = new() { Dock = Anchor.TopLeft };
     private Vector2 m_Spring;
+    private Vector2 m_Goal;
     private Tween? m_Tween;
 
     public ScrollView()
@@ -91,6 +92,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
     public void ScrollTo(Vector2 offset, float seconds = 0.3f)
     {
         Stop();
+        m_Goal = offset;
         if (seconds <= 0) Offset = offset;
         else
             m_Tween = Tweening.To(this, static s => s.Offset, static (s, v) => s.Offset = v, offset, seconds, realTime: true)
@@ -157,8 +159,10 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
     {
         if (!CanDrag) return;
         WheelTurned?.Invoke();
-        var way = ScrollsDown ? new Vector2(0, -turn.Y) : new Vector2(-turn.Y - turn.X, 0);
-        ScrollTo(Held(Offset + way * WheelStep), 0.15f);
+        var way = ScrollsDown ? new Vector2(0, -turn.Y) : new Vector2(turn.X - turn.Y, 0);
+        // A wheel turned quickly, and every touchpad, goes on before the last step has arrived.
+        var from = m_Tween is { IsPlaying: true } ? m_Goal : Offset;
+        ScrollTo(Held(from + way * WheelStep), 0.15f);
     }
 
     protected virtual void OnScrolled() { }

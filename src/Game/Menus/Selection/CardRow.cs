@@ -12,6 +12,7 @@ public sealed class CardRow : ScrollView
 
     private readonly List<RowCard> m_Cards = [];
     private readonly ScrollDetect m_Detect;
+    private readonly WheelSteps m_Wheel = new();
 
     public CardRow()
     {
@@ -94,12 +95,12 @@ public sealed class CardRow : ScrollView
         foreach (var card in m_Cards) card.UpdateMode(card.Selected, scaleAnimation: true);
     }
 
-    public override void OnWheel(Vector2 turn) => Move(turn.Y + turn.X > 0 ? -1 : 1, takesFocus: false);
+    public override void OnWheel(Vector2 turn) => Move(m_Wheel.Take(turn), takesFocus: false);
 
     private void Move(int way, bool takesFocus)
     {
         var next = Selected + way;
-        if (next < 0 || next >= m_Cards.Count) return;
+        if (way == 0 || next < 0 || next >= m_Cards.Count) return;
         Chosen?.Invoke(next);
         if (takesFocus) Focus.Set(m_Cards[next]);
     }
