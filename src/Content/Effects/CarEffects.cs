@@ -39,7 +39,7 @@ internal static class CarEffects
             (source.Burst, source.Rate, source.Duration, source.PlaysAtStart) = (22, 0, 0.1f, false);
             (source.Life, source.Speed, source.Spread, source.FollowsObject) = (0.7f, 1.6f, 70, true);
             (source.StartSize, source.EndSize, source.Area) = (0.3f, 1.9f, new Vector3(1.4f, 0.3f, 0.2f));
-            source.Color = new Vector4(0.8f, 0.78f, 0.74f, 0.1f);
+            (source.Color, source.Texture) = (new Vector4(0.8f, 0.78f, 0.74f, 0.16f), Puff.Picture);
         });
         return impact;
     }
@@ -52,7 +52,7 @@ internal static class CarEffects
         {
             (source.Rate, source.RateOverDistance, source.Life, source.Speed, source.Spread) = (0, 10, 1.7f, 0.7f, 30);
             (source.StartSize, source.EndSize, source.Gravity) = (0.35f, 2.2f, -0.03f);
-            (source.Color, source.MostParticles) = (new Vector4(0.8f, 0.8f, 0.82f, 0.13f), 400);
+            (source.Color, source.Texture, source.MostParticles) = (new Vector4(0.8f, 0.8f, 0.82f, 0.22f), Puff.Picture, 400);
         });
         return trail;
     }

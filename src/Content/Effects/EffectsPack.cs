@@ -15,6 +15,7 @@ internal sealed class EffectsPack : IPackSource
     {
         var scrape = Hits.Scrape().Bring(-19, -1.5).Finish("Scrape");
         pack.AddSound(scrape);
+        pack.AddTexture(Puff.Picture);
         SceneObject[] effects =
         [
             WeatherEffects.Rain(), WeatherEffects.Snow(),

@@ -163,6 +163,7 @@ public sealed class ParticleSource : Component
         {
             Position = (FollowsObject ? Vector3.Zero : from) + Vector3.Transform(place, turn),
             Velocity = Vector3.Transform(Vector3.UnitZ, turn * stray) * Speed,
+            Turn = Chance.Range(0, MathF.Tau),
         };
     }
 }

@@ -65,7 +65,7 @@ internal sealed unsafe class SpritePainter
 
     /// <summary>
     /// Draws invisible sprites, so that the shader is built before the first real one. Some drivers build it anew for a texture with
-    /// mipmaps, such as that of the rain.
+    /// mipmaps, such as that of smoke.
     /// </summary>
     public void Rehearse()
     {
@@ -99,10 +99,10 @@ internal sealed unsafe class SpritePainter
             var size = source.StartSize + (source.EndSize - source.StartSize) * particle.Age;
             var place = particle.Position - particle.Velocity * Motion.Behind;
             if (source.FollowsObject) place = source.Object.ToWorldPoint(place);
+            var way = (source.FollowsObject ? Vector3.Transform(particle.Velocity, turn) : particle.Velocity) * source.Streak;
+            if (form == Picture) way = new Vector3(MathF.Cos(particle.Turn), MathF.Sin(particle.Turn), 0);
             m_Sprites.Add(new Sprite(
-                new Vector4(place, size / 2),
-                new Vector4(light * alpha, source.IsAdditive ? 0 : alpha),
-                new Vector4((source.FollowsObject ? Vector3.Transform(particle.Velocity, turn) : particle.Velocity) * source.Streak, form)));
+                new Vector4(place, size / 2), new Vector4(light * alpha, source.IsAdditive ? 0 : alpha), new Vector4(way, form)));
         }
     }
 
@@ -125,5 +125,5 @@ internal sealed unsafe class SpritePainter
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private readonly record struct Sprite(Vector4 PlaceAndSize, Vector4 ColorAndAlpha, Vector4 StreakAndForm);
+    private readonly record struct Sprite(Vector4 PlaceAndSize, Vector4 ColorAndAlpha, Vector4 WayAndForm);
 }

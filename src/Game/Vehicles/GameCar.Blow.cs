@@ -26,9 +26,7 @@ public sealed partial class GameCar
                 .Join(InterriorCamera.TurnLocalTo(m_HeadRest.Rotation * Maths.Euler(2.5f, 0, -5 * aside), SecondsOfThrow));
         }
 
-        // On this layer, the dust isn't seen by the camera after the crash, which would fly through it.
-        m_Impact ??= new Impact(Object, Layers.UserCar);
-        m_Impact.Fly(new Vector3(side * 0.6f, 0.95f, FrontOffset - 0.5f));
+        m_Impact?.Fly(new Vector3(side * 0.6f, 0.95f, FrontOffset - 0.5f));
     }
 
     /// <summary>Returns the driver's view to its normal position.</summary>

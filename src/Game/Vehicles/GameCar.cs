@@ -109,6 +109,8 @@ public sealed partial class GameCar : Component
         CreateView();
         ChooseHorn();
         CreateSparks();
+        // On this layer, the dust isn't seen by the camera after the crash, which would fly through it.
+        m_Impact = new Impact(Object, Layers.UserCar);
     }
 
     protected override void OnStarted()

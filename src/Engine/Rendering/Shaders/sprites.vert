@@ -1,7 +1,7 @@
 // Small pictures that always face the camera: glows, sparks, drops, flakes.
 layout(location = 0) in vec4 PlaceAndSize;
 layout(location = 1) in vec4 ColorAndAlpha;
-layout(location = 2) in vec4 StreakAndForm;  // xyz: way of a streak; w: 0 glow, 1 soft disc, 2 picture, 3 streak
+layout(location = 2) in vec4 WayAndForm;  // xyz: way of a streak or right side of a picture; w: 0 glow, 1 soft disc, 2 picture, 3 streak
 
 out vec2 at;
 out vec4 atColor;
@@ -10,23 +10,28 @@ flat out float atForm;
 void main()
 {
     at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
-    atForm = StreakAndForm.w;
+    atForm = WayAndForm.w;
     vec3 center = PlaceAndSize.xyz;
     vec3 toEye = CameraPosition - center;
     float far = length(toEye);
     toEye /= far;
     vec3 right = normalize(cross(toEye, vec3(0.0, 1.0, 1e-4)));
     vec3 up = cross(right, toEye);
+    if (atForm > 1.5 && atForm < 2.5)
+    {
+        right = right * WayAndForm.x + up * WayAndForm.y;
+        up = cross(right, toEye);
+    }
     vec3 place;
     float strength = 1.0;
     if (atForm > 2.5)
     {
         // A streak is drawn along its way. If it is thinner than a pixel, it is widened and faded instead.
-        vec3 side = normalize(cross(toEye, StreakAndForm.xyz) + vec3(1e-5, 0.0, 0.0));
+        vec3 side = normalize(cross(toEye, WayAndForm.xyz) + vec3(1e-5, 0.0, 0.0));
         float halfWidth = max(PlaceAndSize.w, 1.1 * pixelWidth(far));
         strength = PlaceAndSize.w / halfWidth;
         // Extend it by its width, because a flake that hardly moves would otherwise be invisible.
-        vec3 along = StreakAndForm.xyz + normalize(StreakAndForm.xyz + vec3(0.0, -1e-5, 0.0)) * (2.0 * PlaceAndSize.w);
+        vec3 along = WayAndForm.xyz + normalize(WayAndForm.xyz + vec3(0.0, -1e-5, 0.0)) * (2.0 * PlaceAndSize.w);
         place = center + side * (at.x * halfWidth) + along * (at.y * 0.5);
     }
     else
