@@ -38,6 +38,8 @@ public sealed partial class GameManager
     public void FinishGame()
     {
         if (IsOver) return;
+        // The player may have paused in this very moment, and the end needs time to run.
+        ReleaseTime();
         var hasBegun = RaceState != EnRaceState.Preparing;
         RaceState = EnRaceState.Finished;
         FinishTime = (float)Clock.Now;

@@ -73,6 +73,8 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     {
         if (hasStruck) RunStopping?.Invoke();
         foreach (var wait in Glide(car, hasStruck)) yield return wait;
+        // Who pauses in this very moment is asked after the pause whether to drive on.
+        while (Clock.Scale == 0) yield return null;
         RunStopped?.Invoke();
         while (!IsContinued) yield return null;
         IsContinued = false;

@@ -74,6 +74,38 @@ public sealed class RaceInterfaceTests
     }
 
     [Fact]
+    public void A_pause_in_the_moment_of_the_offer_to_drive_on_only_delays_it()
+    {
+        var frames = CountFramesToOffer();
+        m_Test.Restart();
+        m_Test.Race.Crash(fatal: true);
+        m_Test.Host.Step(frames - 1);
+        Press(Key.Escape);
+        Assert.Equal((EnRaceState.Paused, false), (m_Test.Race.RaceState, Screen.RewardPanel.Shown));
+        Press(Key.Escape);
+        m_Test.Host.Step(20);
+        Assert.True(Screen.RewardPanel.Shown);
+    }
+
+    [Fact]
+    public void A_pause_in_the_moment_of_the_end_does_not_hold_the_result()
+    {
+        Press(Key.Escape);
+        m_Test.Race.FinishGame();
+        Assert.Equal((1, false), (Clock.Scale, Screen.HUDPanel.Shown));
+    }
+
+    [Fact]
+    public void The_bar_of_a_new_level_begins_empty()
+    {
+        Screen.SinglePanel.LevelBar.UpdatePanel(24, 51);
+        var bar = Screen.SinglePanel.LevelBar.Children.OfType<ProgressBar>().Single();
+        Assert.Equal(0.8f, bar.Value, 0.01f);
+        Assert.True(m_Test.Host.StepUntil(() => bar.Next < 0.5f, 120));
+        Assert.Equal(0, bar.Value);
+    }
+
+    [Fact]
     public void Coins_fly_from_where_they_are_shown_also_if_that_screen_has_just_opened()
     {
         var panel = Screen.ChallengeResultPanel;
@@ -226,6 +258,15 @@ public sealed class RaceInterfaceTests
         m_Test.Host.Step(60 * 6 + 5);
         Assert.Equal(EnRaceState.Finished, m_Test.Race.RaceState);
         Assert.True(Screen.SinglePanel.Shown);
+    }
+
+    private int CountFramesToOffer()
+    {
+        m_Test.Restart();
+        m_Test.Race.Crash(fatal: true);
+        var before = Clock.Frame;
+        Assert.True(m_Test.Host.StepUntil(() => Screen.RewardPanel.Shown, 300));
+        return (int)(Clock.Frame - before);
     }
 
     private void Press(Key key) => m_Test.Host.Press(key);

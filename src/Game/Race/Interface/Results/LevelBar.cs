@@ -34,8 +34,10 @@ public sealed class LevelBar : Element
         {
             field = value;
             var level = Utility.GetLevel((int)value, out var share, out _, out _);
+            // What the player had before belongs to the old level.
+            if (level > m_Level.Value) m_Progress.Value = 0;
             m_Level.Value = level;
-            m_NextLevel.Value = m_Level.Value + 1;
+            m_NextLevel.Value = level + 1;
             m_Progress.Next = (float)share;
         }
     }
@@ -47,9 +49,7 @@ public sealed class LevelBar : Element
         m_Tween = null;
         Xp = initialXp;
         m_Progress.Value = m_Progress.Next;
-        var hasNewLevel = Utility.GetLevel(currentXp) > Utility.GetLevel(initialXp);
         m_Tween = Tweening.To(this, static p => p.Xp, static (p, v) => p.Xp = v, currentXp, 1.2f, realTime: true)
             .With(Ease.InOutQuad).After(0.4f);
-        if (hasNewLevel) m_Tween.OnCompleted(() => m_Progress.Value = 0);
     }
 }
