@@ -19,8 +19,12 @@ public sealed class TourTests : DealerStory
         OpenGarage(isNewcomer: true);
         Assert.Same(Ui.BottomPanel.ShopButton, Ui.Tutorial.Target);
         Earn();
+        OnlineServicePF.SetCurrency(Currency.Coins, SecondCarPrice - 1);
         OpenDealer();
         Assert.Equal(SoftTutorialStep.Mission, Registry.SoftTutorialStep);
+        Assert.Null(Ui.Tutorial.Target);
+        OnlineServicePF.SetCurrency(Currency.Coins, SecondCarPrice);
+        Wait(0.5f);
         Assert.Same(MainButton, Ui.Tutorial.Target);
         Click(MainButton);
         Assert.Null(Ui.Tutorial.Target);

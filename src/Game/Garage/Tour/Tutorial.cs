@@ -253,8 +253,11 @@ public sealed class Tutorial : Element
     private static bool IsSoftUpgradeDue =>
         !Registry.SoftUpgradeComplete && Registry.SoftTutorialStep == SoftTutorialStep.Upgrade && Inventory.Instance.OwnedCars.Count > 1;
 
+    /// <summary>Whether the hints should lead to a purchase; not to one that the player can't afford.</summary>
     private static bool IsSoftPurchaseDue =>
-        Config.Instance.GetSoftTutorialActive() && !Registry.SoftCarBuyClicked && Bar.NextButton is { Shown: true, Locked: false, Price: not null };
+        Config.Instance.GetSoftTutorialActive() && !Registry.SoftCarBuyClicked
+        && Bar.NextButton is { Shown: true, Locked: false, Price: { } price, IsInDiamonds: var isInDiamonds }
+        && price <= (isInDiamonds ? Inventory.Instance.Diamonds : Inventory.Instance.Coins);
 
     /// <summary>The card of a car for newcomers, and the button once it is selected.</summary>
     private static Element? FindTourCar() => Bar.CarsPanel.SelectedCar is { CarRepoItem.TutorialCar: true }

@@ -4,10 +4,13 @@ namespace Duneshift.Game.Core.Languages;
 public static class TimeTexts
 {
     /// <summary>With seconds, for countdowns.</summary>
-    public static string InSeconds(TimeSpan left) => $"{InMinutes(left)} {left.Seconds}{Localization.Localize("ID_Seconds_Abbr")}".TrimStart();
+    public static string InSeconds(TimeSpan left) => $"{InMinutes(left)} {Write(left.Seconds, "ID_Seconds_Abbr")}".TrimStart();
 
     public static string InMinutes(TimeSpan left) => string.Join(' ', Pieces(left)
-        .SkipWhile(piece => piece.Number == 0).Select(piece => $"{piece.Number}{Localization.Localize(piece.Unit)}"));
+        .SkipWhile(piece => piece.Number == 0).Select(piece => Write(piece.Number, piece.Unit)));
+
+    /// <summary>Only a thin space sets the unit apart, so that each number stays closer to its own unit than to the next one.</summary>
+    private static string Write(int number, string unit) => $"{number}\u2009{Localization.Localize(unit)}";
 
     private static IEnumerable<(int Number, string Unit)> Pieces(TimeSpan left) =>
         [(left.Days, "ID_Days_Abbr"), (left.Hours, "ID_Hours_Abbr"), (left.Minutes, "ID_Minutes_Abbr")];
