@@ -268,6 +268,28 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_lost_stake_comes_back_for_a_single_video_however_late_the_answer()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        WaitForRace();
+        Wait(10);
+        Race.FakeOpponentCar!.Position = Race.FinishLine!.Position - new Vector3(0, 0, 60);
+        WaitForResult();
+        Wait(3);
+        var (offer, before) = ((StakeOffer)Result.RewardedRect, OnlineServicePF.Coins);
+        offer.Offer(Room.GetEntryFee());
+        Wait(0.5f);
+        BackendClient.SecondsOnTheWay = 2;
+        Click(offer);
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Click(offer);
+        Assert.Equal((false, true), (AdManager.Instance.IsShowing, offer.Shown));
+        WaitUntil(() => !offer.Shown);
+        Assert.Equal(before + Room.GetEntryFee(), OnlineServicePF.Coins);
+    }
+
+    [Fact]
     public void A_prize_that_the_services_refuse_doesnt_look_paid()
     {
         OnlineServicePF.RoomProgress = new RoomProgressionsModel { ROOMS = [new() { Trophy = 100 }] };

@@ -30,12 +30,19 @@ public sealed class StakeOffer : Pressable
     {
         if (!AdManager.Instance.IsRewardedVideoAvailable()) return;
         SoundManager.Instance.PlayButtonClick();
+        // The answer may take a while, and a second video would pay nothing.
+        Usable = false;
         AdManager.Instance.ShowRewardedVideo(RewardType.ForgiveLostBet, null, () =>
         {
             if (!Alive) return;
             IngameUI.Instance!.Animate(true, this, Stake);
             Shown = false;
-        });
+        }, callIfSkipped: () => Usable = true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Usable) Touch();
     }
 
     protected override void OnDraw(Painter painter)
@@ -45,7 +52,9 @@ public sealed class StakeOffer : Pressable
         painter.Glass(area, 0.78f);
         painter.Box(area, Palette.Chalk.WithAlpha(0.1f * Hover));
         if (IsFocused) painter.Frame(area, Palette.Orange, 3);
-        painter.Icon(Icons.Video, new Vector2(62, area.Center.Y), 50, Palette.Chalk);
+        var place = new Vector2(62, area.Center.Y);
+        if (Usable) painter.Icon(Icons.Video, place, 50, Palette.Chalk);
+        else Spinner.Draw(painter, place, 22, 6);
         var line = Texts.Lay(Localization.Localize("ID_StakeForVideo"), new TextFormat(TextSize.Button, FontWeight.SemiBold, WrapsAt: 280, MaxLines: 2));
         painter.Text(line, new Vector2(112, area.Center.Y - line.Height / 2), Palette.Chalk);
         Sum.Draw(

@@ -146,6 +146,7 @@ public sealed class QuestItem : Element
         m_GoButton.Shown = !isClaimable && !mission.IsCompleted && IngarageUI.Instance is { Tutorial.IsAtMission: false } ui
             && ui.KnowsWayTo(mission.GetGoToInfo());
         m_AdButton.Shown = isRestartable;
+        if (!isRestartable) m_AdButton.Usable = true;
         m_Tick.Shown = isDone;
         m_ProgressBar.Shown = m_ProgressText.Shown = !isDone;
         m_ProgressBar.Color = isClaimable || isRestartable ? m_BarFull : m_BarOpen;
@@ -196,7 +197,8 @@ public sealed class QuestItem : Element
     {
         if (!AdManager.Instance.IsRewardedVideoAvailable()) return;
         SoundManager.Instance.PlayButtonClick();
-        var key = m_Mission.GetKey();
-        AdManager.Instance.ShowRewardedVideo(RewardType.MissionRestart, key);
+        // Only once, although the mission restarts when the services have answered.
+        m_AdButton.Usable = false;
+        AdManager.Instance.ShowRewardedVideo(RewardType.MissionRestart, m_Mission.GetKey(), callIfSkipped: () => m_AdButton.Usable = true);
     }
 }
