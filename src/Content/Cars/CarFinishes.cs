@@ -93,7 +93,7 @@ internal static class CarFinishes
         new PartLook(new Vector3(0.34f, 0.37f, 0.41f), 0.1f) { Glow = 2.4f, Kind = PartKind.Headlight });
 
     public static Finish LitTailLamp { get; } = Part("lit tail light",
-        new PartLook(new Vector3(0.3f, 0.003f, 0.002f), 0.15f) { Coat = 0.6f, Glow = 0.25f });
+        new PartLook(new Vector3(0.3f, 0.003f, 0.002f), 0.15f) { Coat = 0.6f, Glow = 0.25f, Kind = PartKind.TailLight });
 
     public static Finish LitOrange { get; } = Part("lit orange", new PartLook(new Vector3(1, 0.4f, 0.04f), 0.4f) { Glow = 1.6f });
 

@@ -14,6 +14,9 @@ internal enum PartKind
     /// <summary>Dim by day, dazzling at night.</summary>
     Headlight,
 
+    /// <summary>Brighter the darker it is, but never as bright as when the car brakes.</summary>
+    TailLight,
+
     /// <summary>A dark line in a surface that takes its color from the material.</summary>
     Seam,
 }

@@ -12,7 +12,8 @@ uniform sampler2D FinishNatures;
 const int PAINT = 1;
 const int SLATS = 2;
 const int HEADLIGHT = 3;
-const int SEAM = 4;
+const int TAILLIGHT = 4;
+const int SEAM = 5;
 
 const float SEAM_WIDTH = 0.012;
 const float SLAT_HEIGHT = 0.03;
@@ -46,6 +47,7 @@ void look(in Corner corner, inout Looks looks)
 #ifndef NEAR
     // By day only a sign of life, at night bright enough to dazzle.
     if (kind == HEADLIGHT) looks.glow *= mix(0.35, 3.0, Night);
+    if (kind == TAILLIGHT) looks.glow *= 1.0 + 9.0 * Night;
     if (kind == SEAM)
     {
         // Too thin for a pixel, it would break into dots: it fades instead.

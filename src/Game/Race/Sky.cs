@@ -30,6 +30,9 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     private Routine? m_WeatherStart;
     private Routine? m_Lightning;
 
+    /// <summary>Colors of fog and ambient light in clear weather, which the map sets for each season and time of day.</summary>
+    private (Vector3 Fog, Vector3 Ambient) m_ClearLight;
+
     public event Action? LightningOccured;
 
     public Weather Weather { get; private set; }
@@ -57,6 +60,7 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
             resources.GameResources.CarReflectionProbePrefab?.Copy(MovingWithUser);
         PrepareWeather(m_Fall = new SceneObject("Fall", MovingWithUserOnlyZ));
         map.ApplySeasonalSettings(GameManager.Season, GameManager.DayStatus, MovingWithUser);
+        m_ClearLight = (Surroundings.Current.FogColor, Surroundings.Current.AmbientLight);
         resources.ApplyRuntimeShaders(MovingWithUser);
     }
 
@@ -130,8 +134,9 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
         if (m_Sky == null || m_Map == null) return null;
         var end = m_Sky.Name.LastIndexOf('_');
         var name = weather == Weather.Clear || end < 0 ? m_Sky.Name : m_Sky.Name.Insert(end, weather.ToString());
-        var next = ReadAir(m_Map.GetMaterial(name) ?? m_Sky);
-        (next.FogColor, next.AmbientLight) = (Surroundings.Current.FogColor, Surroundings.Current.AmbientLight);
+        var sky = m_Map.GetMaterial(name) ?? m_Sky;
+        var next = ReadAir(sky);
+        if (sky == m_Sky) (next.FogColor, next.AmbientLight) = m_ClearLight;
         Surroundings.TurnTo(next, WeatherDelay);
         return next;
     }

@@ -45,6 +45,26 @@ public sealed class RoadTests
     }
 
     [Fact]
+    public void Rain_changes_the_light_until_it_clears_up()
+    {
+        var test = new TestRace(() => (OnlineServicePF.WeatherEnabled, GameManager.DayStatus) = (true, DayStatus.Evening));
+        // The first stage sets its own weather, so change it afterwards.
+        test.Drive(0.5f);
+        var clear = Surroundings.Current.AmbientLight;
+        // Without a picture, light only settles when the next weather begins.
+        Vector3 LightUntil(Weather next)
+        {
+            test.Drive(5);
+            test.Race.Weather = next;
+            return Surroundings.Current.AmbientLight;
+        }
+
+        test.Race.Weather = Weather.Rainy;
+        Assert.NotEqual(clear, LightUntil(Weather.Clear));
+        Assert.Equal(clear, LightUntil(Weather.Rainy));
+    }
+
+    [Fact]
     public void Rain_follows_its_clouds_and_brings_lightning_until_it_clears_up()
     {
         var test = new TestRace(() => OnlineServicePF.WeatherEnabled = true);
