@@ -9,24 +9,15 @@ public static class PictureQuality
 
     public const int High = 3;
 
-    static PictureQuality() => HostReset.Register(() => (Level, Rehearsed) = (High, null));
+    static PictureQuality() => HostReset.Register(() => Level = High);
 
     /// <summary>
-    /// Raised before a scene is first shown, once for each quality level that it may use, and last for the current one. Listeners
-    /// that change materials with the quality must do it here, so that all shaders are built in time.
+    /// From 0, the simplest and fastest, to 3. Set it before a scene is first shown: each level has its own shaders, and building
+    /// them later would interrupt the scene.
     /// </summary>
-    public static event Action<int>? Rehearsed;
-
-    /// <summary>From 0, the simplest and fastest, to 3.</summary>
     public static int Level
     {
         get;
         set => field = Math.Clamp(value, Lowest, High);
     } = High;
-
-    internal static void Rehearse(int level)
-    {
-        Level = level;
-        Rehearsed?.Invoke(level);
-    }
 }

@@ -5,8 +5,8 @@ using Texture = Duneshift.Engine.Drawing.Texture;
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>
-/// Draws a new scene in all its kinds of weather and at the neighbouring quality levels, in a tiny picture. That makes the driver
-/// build all shaders while the player is waiting anyway, and not during the race.
+/// Draws a new scene in all its kinds of weather, in a tiny picture. That makes the driver build all shaders while the player is
+/// waiting anyway, and not during the race.
 /// </summary>
 internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish) : IDisposable
 {
@@ -22,13 +22,14 @@ internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish) : 
 
     public void Run(Surroundings air)
     {
-        var level = PictureQuality.Level;
+        var rain = air.Copy();
+        rain.Wetness = 1;
         scene.Cast = new Cast();
-        // The quality changes by at most one level before the next scene. Shaders for other levels would only cost time and memory.
-        if (level < PictureQuality.High) Run(air, level + 1);
-        if (level > PictureQuality.Lowest) Run(air, level - 1);
-        Run(air, level);
+        Draw(air);
+        Draw(rain);
         scene.Cast = null;
+        finish.Show(m_Target, air, new Vector4(0, 1, 0, 1));
+        finish.Show(m_Target, air, new Vector4(0, 1, 0, 1), m_Pane);
         scene.Rehearse(m_Target);
         scene.Light(air, room: null);
     }
@@ -40,17 +41,6 @@ internal sealed class Rehearsal(GL gl, ScenePainter scene, FinishPass finish) : 
         var pane = new Texture { Name = "Pane", IsColor = false, Repeats = false, HasMipmaps = false };
         pane.Replace(3, 3, new byte[3 * 3 * 4]);
         return pane;
-    }
-
-    private void Run(Surroundings air, int level)
-    {
-        PictureQuality.Rehearse(level);
-        var rain = air.Copy();
-        rain.Wetness = 1;
-        Draw(air);
-        Draw(rain);
-        finish.Show(m_Target, air, new Vector4(0, 1, 0, 1));
-        finish.Show(m_Target, air, new Vector4(0, 1, 0, 1), m_Pane);
     }
 
     private void Draw(Surroundings air)

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -65,11 +66,14 @@ public sealed partial class GameManager
         StartRoutine(WaitForResult(ShowFinish()));
     }
 
-    private static void JudgeQuality()
+    /// <summary>A new quality is shown from the next scene on, since its shaders can't be built while the finish is shown.</summary>
+    private void JudgeQuality()
     {
-        var quality = QualityManager.Instance;
+        var (quality, shown) = (QualityManager.Instance, PictureQuality.Level);
         Analytics.Instance.SendPerformance(quality.GetAverageFPS(), (int)quality.QualityLevel, IsDuel);
+        quality.OnQualityUpdated -= FollowQuality;
         quality.CheckAndUpdateQuality();
+        PictureQuality.Level = shown;
     }
 
     private void SendResult(GameCar car)

@@ -27,7 +27,6 @@ public sealed partial class GameManager
         QualityManager.Instance.InitializeQuality(QualityStage.Ingame, 45, 55, 10, true);
         PrepareStages();
         QualityManager.Instance.OnQualityUpdated += FollowQuality;
-        PictureQuality.Rehearsed += RehearseQuality;
         if (Map is { Lanes: [var first, var second, ..] }) LaneWidth = MathF.Abs(first - second);
         VehicleRepository.Instance.LoadTrafficPacks();
         Cameras.CreateFinish(Object);
@@ -54,8 +53,6 @@ public sealed partial class GameManager
         m_Materials.Follow(quality, UserCar);
         m_Road.SetLODObjects(quality);
     }
-
-    private void RehearseQuality(int level) => m_Materials.Follow((Quality)level, UserCar);
 
     private void SetUpRace()
     {
@@ -87,7 +84,7 @@ public sealed partial class GameManager
         m_Duel?.TakeDown(UserCar);
         SettingsManager.Instance.OnAutoTranmissionChanged -= TakeTransmissionSetting;
         QualityManager.Instance.OnQualityUpdated -= FollowQuality;
-        PictureQuality.Rehearsed -= RehearseQuality;
+        PictureQuality.Level = (int)Registry.Quality;
     }
 
     private void SetupSinglePlayer()

@@ -30,15 +30,9 @@ public sealed class ShaderTests
         foreach (var weather in (Weather[])[Weather.Clear, Weather.Rainy, Weather.Snowy])
         {
             test.Race.Weather = weather;
-            // A race ends with one step up or down at most.
-            for (var next = quality + 1; next >= quality - 1 && next >= Quality.Lowest; next--)
-            {
-                QualityManager.Instance.QualityLevel = next;
-                Watch(2);
-            }
+            Watch(2);
         }
 
-        QualityManager.Instance.QualityLevel = quality;
         test.Race.Crash(fatal: false);
         Watch(5);
         test.Race.Crash(fatal: true);

@@ -1,3 +1,5 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Race;
@@ -43,6 +45,20 @@ public sealed class RaceLifeTests
             foreach (var other in test.Traffic)
                 if (known.Add(other)) Assert.True(other.Position.Z - car.Position.Z > 220);
         });
+    }
+
+    [Fact]
+    public void A_slow_race_is_shown_to_its_end_as_it_was_driven_and_lowers_the_quality_afterwards()
+    {
+        var test = new TestRace(() => Registry.Quality = Quality.Medium);
+        test.Drive(1);
+        for (var second = 0; second < 20; second++) DrawRate.Count(1);
+        test.Drive(1);
+        test.Race.FinishGame();
+        test.Drive(1);
+        Assert.Equal((Quality.Low, (int)Quality.Medium), (Registry.Quality, PictureQuality.Level));
+        test.Restart();
+        Assert.Equal((int)Quality.Low, PictureQuality.Level);
     }
 
     [Fact]

@@ -10,8 +10,8 @@ using Duneshift.Game.StartUp;
 namespace Duneshift.Benchmarks.Races;
 
 /// <summary>
-/// The first race after the program's start, measured picture by picture: it begins to rain, the quality changes, the car has a
-/// final crash, and the result is shown. At the lowest quality, which is for computers without a graphics card.
+/// The first race after the program's start, measured picture by picture: it begins to rain, the car has a final crash,
+/// and the result is shown. At the lowest quality, which is for computers without a graphics card.
 /// </summary>
 internal sealed class WatchedRace : Component
 {
@@ -65,11 +65,7 @@ internal sealed class WatchedRace : Component
         var driver = Scene.Current.Add("Driver").Add<CarefulDriver>();
         yield return Wait.Seconds(5);
         race.Weather = Weather.Rainy;
-        yield return Wait.Seconds(10);
-        QualityManager.Instance.QualityLevel = Quality.Low;
-        yield return Wait.Seconds(3);
-        QualityManager.Instance.QualityLevel = Quality.Lowest;
-        yield return Wait.Seconds(3);
+        yield return Wait.Seconds(16);
         driver.Destroy();
         race.Crash(fatal: true);
         while (!race.IsFakePaused) yield return null;
