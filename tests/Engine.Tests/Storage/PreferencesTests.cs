@@ -79,6 +79,20 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_file_costs_no_login_and_a_removed_one_leaves_no_copy()
+    {
+        Restart(m_Folder);
+        Secrets.Set("login", "open sesame");
+        File.WriteAllText(Path.Combine(m_Folder, "secrets.json"), "");
+        Restart(m_Folder);
+        Assert.Equal("open sesame", Secrets.Get("login"));
+
+        Secrets.Set("other", "kept");
+        Secrets.Delete("login");
+        Assert.All(Directory.GetFiles(m_Folder), file => Assert.DoesNotContain("sesame", File.ReadAllText(file), StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_locked_key_ring_is_not_an_empty_one()
     {
         Restart(m_Folder);

@@ -31,8 +31,17 @@ internal sealed class SecretFile : ISecretVault
     {
         if (secret == null ? !Secrets.Remove(key) : Secrets.GetValueOrDefault(key) == secret) return true;
         if (secret != null) Secrets[key] = secret;
-        if (DataFolder.File(FileName) is { } path)
-            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(Secrets), keepsPrevious: false, OwnerOnly);
+        if (DataFolder.File(FileName) is { } path) Write(path);
         return true;
+    }
+
+    /// <summary>
+    /// Writes twice, so that the second copy holds the same: damage to one must not cost the player the account, and neither may keep
+    /// what was removed.
+    /// </summary>
+    private static void Write(string path)
+    {
+        var content = JsonSerializer.SerializeToUtf8Bytes(Secrets);
+        for (var copy = 0; copy < 2; copy++) SafeFile.Write(path, content, mode: OwnerOnly);
     }
 }
