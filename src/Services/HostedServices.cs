@@ -6,6 +6,7 @@ using Duneshift.Services.Players;
 using Duneshift.Services.Push;
 using Duneshift.Services.Storage;
 using Duneshift.Services.Tables;
+using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Services;
 
@@ -31,8 +32,13 @@ public sealed class HostedServices : IDisposable
 
     private const int MostTogether = 64;
 
+    /// <summary>What the database says of a disk that is full, and of one that can only be read.</summary>
+    private const int Full = 13, ReadOnly = 8;
+
     private static readonly ServiceReply m_FailedReply =
         Refuse(new Refusal(500, "InternalError", "The services failed; nothing was changed"));
+
+    private static readonly ServiceReply m_FullReply = Refuse(new Refusal(507, "DiskFull", "The disk is full; nothing was changed"));
 
     private static readonly ServiceReply m_ClosedReply = Refuse(new Refusal(503, "Closed", "The services have closed"));
 
@@ -172,7 +178,8 @@ public sealed class HostedServices : IDisposable
         catch (Exception fault)
         {
             // Nothing was committed, so nothing may be acknowledged.
-            foreach (var request in requests) request.Reply = m_FailedReply;
+            var reply = fault is SqliteException { SqliteErrorCode: Full or ReadOnly } ? m_FullReply : m_FailedReply;
+            foreach (var request in requests) request.Reply = reply;
             m_Data.RollBack();
             Failed?.Invoke(requests[0].Function.Name, fault);
         }

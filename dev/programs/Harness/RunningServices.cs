@@ -41,6 +41,9 @@ public sealed class RunningServices : IDisposable
 
     public bool Reachable { get; set; } = true;
 
+    /// <summary>Whether the services can't store anything.</summary>
+    public bool HasFullDisk { get; set; }
+
     /// <summary>Whether the services handle requests, but their answers get lost.</summary>
     public bool LosesAnswers { get; set; }
 
@@ -94,6 +97,7 @@ public sealed class RunningServices : IDisposable
     private (int Status, string Json) Call(string session, string function, string json)
     {
         if (!Reachable || HasGameEnded) return (503, "");
+        if (HasFullDisk) return (507, "");
         Requests.Add(function);
         Meanwhile?.Invoke(function);
         var reply = m_Services.Call(session, function, json);

@@ -11,6 +11,8 @@ namespace Duneshift.Game.Backend;
 public static class BackendClient
 {
     private const int SessionOver = 401;
+    private const int NoAnswer = 503;
+    private const int DiskFull = 507;
 
     private static ServiceCall? m_Call;
     private static RequestThread? m_Thread;
@@ -24,6 +26,12 @@ public static class BackendClient
 
     /// <summary>False after a request that got no answer.</summary>
     public static bool IsReachable { get; private set; } = true;
+
+    /// <summary>True after a request that the services couldn't store, because their disk is full or read-only.</summary>
+    public static bool IsDiskFull { get; private set; }
+
+    /// <summary>The text that tells why a request has failed which may be sent again.</summary>
+    public static string Hindrance => IsDiskFull ? "ID_DiskFull" : "ID_YouMustBeOnline";
 
     /// <summary>
     /// True if the services answer on the game's own thread, so that their time passes with its frames. Tests and tools run like
@@ -73,7 +81,7 @@ public static class BackendClient
         json["RequestId"] = requestId ?? Guid.NewGuid().ToString();
         var (session, text) = (m_Session, json.ToJsonString());
         if (thread != null) thread.Send(session, function, text, Open, delay);
-        else Timers.AfterReal(delay + SecondsOnTheWay, () => Open(m_Call?.Invoke(session, function, text) ?? (503, ""))());
+        else Timers.AfterReal(delay + SecondsOnTheWay, () => Open(m_Call?.Invoke(session, function, text) ?? (NoAnswer, ""))());
 
         // Not on the main thread: reading a long answer takes longer than a picture.
         Action Open((int Status, string Json) answer)
@@ -83,7 +91,8 @@ public static class BackendClient
                 : (null, BackendError.From(answer.Status, answer.Json));
             return () =>
             {
-                IsReachable = answer.Status != 503;
+                IsDiskFull = answer.Status == DiskFull;
+                IsReachable = answer.Status != NoAnswer;
                 if (answer.Status == SessionOver && session == m_Session) ForgetSession();
                 if (reply is Balances balances) OnlineServicePF.TakeBalances(balances);
                 if (reply != null) answered(reply);
@@ -109,6 +118,7 @@ public static class BackendClient
     {
         m_Thread?.Stop();
         m_SideThread?.Stop();
-        (m_Call, m_Thread, m_SideThread, m_Session, IsReachable, SecondsOnTheWay) = (null, null, null, "", true, 0);
+        (m_Call, m_Thread, m_SideThread, m_Session, SecondsOnTheWay) = (null, null, null, "", 0);
+        (IsReachable, IsDiskFull) = (true, false);
     }
 }

@@ -23,7 +23,7 @@ public static partial class OnlineServicePF
     /// <summary>
     /// The key of the text that tells of a failed purchase. If the answer got lost, nobody knows yet whether it failed.
     /// </summary>
-    public static string PurchaseFailure => m_IsInDoubt ? "ID_PurchaseUnclear" : "ID_PurchaseFailed";
+    public static string PurchaseFailure => BackendClient.IsDiskFull ? BackendClient.Hindrance : m_IsInDoubt ? "ID_PurchaseUnclear" : "ID_PurchaseFailed";
 
     public static UnlockViaRewardedAdViewModel UnlockViaRewardedAdViewModel { get; } = new();
 

@@ -88,7 +88,7 @@ public sealed partial class IngarageUI
     public bool CheckOnline()
     {
         if (OnlineServicePF.IsLoggedIn()) return true;
-        ShowMessage(Localization.Localize("ID_Offline"), Localization.Localize("ID_YouMustBeOnline"));
+        ShowMessage(Localization.Localize("ID_Offline"), Localization.Localize(BackendClient.Hindrance));
         return false;
     }
 
@@ -149,7 +149,7 @@ public sealed partial class IngarageUI
 
     private void OpenProfile(string playerId, bool isMe)
     {
-        if (!OnlineServicePF.IsLoggedIn()) Tell("ID_YouMustBeOnline");
+        if (!OnlineServicePF.IsLoggedIn()) Tell(BackendClient.Hindrance);
         ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal, () => ProfileMainPanel.SetPlayerId(playerId, isMe));
     }
 

@@ -80,7 +80,7 @@ public sealed partial class IngarageUI
         if (!CheckOnline()) return;
         var shop = PracticeShop.Instance;
         if (shop.MayBuy(IAPItems.NoAds)) shop.InitiatePurchase(IAPItems.NoAds);
-        else Tell(shop.IsInitialized ? "ID_OnItsWay" : "ID_YouMustBeOnline");
+        else Tell(shop.IsInitialized ? "ID_OnItsWay" : BackendClient.Hindrance);
     }
 
     /// <summary>Whether another video may count towards an item today. If not, the player is told.</summary>

@@ -9,8 +9,8 @@ using Duneshift.Game.Backend;
 namespace Duneshift.Game.StartUp;
 
 /// <summary>
-/// Tells the player when the connection to their account is lost or restored, and if a stake was lost because the game ended
-/// during a race.
+/// Tells the player when the connection to their account is lost or restored, if a full disk keeps results from counting, and if a
+/// stake was lost because the game ended during a race.
 /// </summary>
 public sealed class ConnectionNotice : Canvas
 {
@@ -27,6 +27,7 @@ public sealed class ConnectionNotice : Canvas
     private readonly Label m_Label;
     private bool m_WasAway;
     private bool m_HadResults;
+    private bool m_KnowsFullDisk;
     private string? m_News;
     private DelayedCall? m_End;
 
@@ -74,6 +75,14 @@ public sealed class ConnectionNotice : Canvas
             m_News = null;
             Show(news);
             return;
+        }
+
+        // What else fails is told where the player wants it.
+        m_KnowsFullDisk &= UnsentResults.AreWaiting;
+        if (BackendClient.IsDiskFull && UnsentResults.AreWaiting && !m_KnowsFullDisk)
+        {
+            m_KnowsFullDisk = true;
+            Show(Localization.Localize("ID_DiskFull"));
         }
 
         if (m_WasAway) m_HadResults |= UnsentResults.AreWaiting;

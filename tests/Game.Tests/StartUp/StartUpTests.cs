@@ -140,6 +140,22 @@ public sealed class StartUpTests : IDisposable
         Assert.True(notice.Children.Single().Shown);
     }
 
+    [Fact]
+    public void A_full_disk_is_not_taken_for_a_lost_connection()
+    {
+        m_Services.LogIn();
+        var notice = new ConnectionNotice();
+        Scene.Current.Add(notice.Object);
+        m_Services.HasFullDisk = true;
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 9000, overtakes = 60, maxSpeedKmh = 180 });
+        m_Services.Host.Step(60);
+        Assert.Equal(("ID_DiskFull", "ID_DiskFull"), (notice.Object.GetAllBelow<Label>().First().Text, BackendClient.Hindrance));
+
+        m_Services.HasFullDisk = false;
+        Assert.True(m_Services.Host.StepUntil(() => !UnsentResults.AreWaiting, 20 * 60));
+        Assert.Equal("ID_YouMustBeOnline", BackendClient.Hindrance);
+    }
+
     private static void Start()
     {
         StartScenes.Register();

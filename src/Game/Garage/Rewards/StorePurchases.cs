@@ -40,6 +40,6 @@ internal sealed class StorePurchases(IngarageUI ui)
     {
         // Goods that were found are announced when they arrive.
         if (count > 0) ui.Tell("ID_OnItsWay");
-        else ui.ShowMessage(Localization.Localize("ID_RestorePurchases"), Localization.Localize(count == 0 ? "ID_NothingToRestore" : "ID_YouMustBeOnline"));
+        else ui.ShowMessage(Localization.Localize("ID_RestorePurchases"), Localization.Localize(count == 0 ? "ID_NothingToRestore" : BackendClient.Hindrance));
     }
 }

@@ -199,7 +199,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public bool CheckOnline()
     {
         if (OnlineServicePF.IsLoggedIn()) return true;
-        Tell("ID_YouMustBeOnline");
+        Tell(BackendClient.Hindrance);
         return false;
     }
 

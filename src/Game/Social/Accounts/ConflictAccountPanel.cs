@@ -85,7 +85,7 @@ public sealed class ConflictAccountPanel : Popup
         ClosePanel();
         Analytics.Instance.SendConnectConflictResolveRequest(way, m_LoginType == LoginType.Apple);
         m_Answer?.Cancel();
-        m_Answer = Timers.AfterReal(SecondsToAnswer, () => IngarageUI.Instance!.Tell("ID_YouMustBeOnline"), this);
+        m_Answer = Timers.AfterReal(SecondsToAnswer, () => IngarageUI.Instance!.Tell(BackendClient.Hindrance), this);
     }
 
     private void End(ConnectConflictResolveType way)

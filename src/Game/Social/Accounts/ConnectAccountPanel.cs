@@ -125,7 +125,7 @@ public sealed class ConnectAccountPanel : Popup
     private void GiveUp()
     {
         SetBusy(false);
-        if (Shown) Tell("ID_YouMustBeOnline");
+        if (Shown) Tell(BackendClient.Hindrance);
     }
 
     private void OnLinkClicked(LoginType kind)

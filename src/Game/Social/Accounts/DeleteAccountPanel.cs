@@ -95,7 +95,7 @@ public sealed class DeleteAccountPanel : Popup
         {
             if (!Alive) return;
             YesButton.Usable = Toggle.IsOn;
-            InfoText.Text = Localization.Localize("ID_YouMustBeOnline");
+            InfoText.Text = Localization.Localize(BackendClient.Hindrance);
         });
     }
 }

@@ -105,12 +105,12 @@ public sealed class NicknamePanel : Popup
         if (wish.Length == 0) return;
         if (!OnlineServicePF.IsLoggedIn())
         {
-            Warn("ID_YouMustBeOnline", Palette.Red);
+            Warn(BackendClient.Hindrance, Palette.Red);
             return;
         }
 
         (m_IsAsking, OkButton.Usable) = (true, false);
-        OnlineServicePF.UpdateDisplayName(wish, isTaken => Finish(isTaken ? null : "ID_NameRefused"), () => Finish("ID_YouMustBeOnline"));
+        OnlineServicePF.UpdateDisplayName(wish, isTaken => Finish(isTaken ? null : "ID_NameRefused"), () => Finish(BackendClient.Hindrance));
     }
 
     /// <param name="problem">Why the name wasn't changed; null if it was.</param>

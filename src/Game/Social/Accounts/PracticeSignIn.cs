@@ -77,7 +77,7 @@ public sealed class PracticeSignIn : Popup
                 400 => "ID_PasswordTooShort",
                 403 => "ID_WrongPassword",
                 429 => "ID_TooManySignIns",
-                _ => "ID_YouMustBeOnline",
+                _ => BackendClient.Hindrance,
             });
         });
     }

@@ -183,7 +183,7 @@ public sealed class FriendUserItem : SocialRow
         // Disable the button until the answer says when the next gift is possible.
         OnlineServicePF.SendGiftToFriend(friend.Id, () => IngarageUI.Instance?.Tell("ID_GiftRefused"));
         UpdateGiftButton();
-        if (!OnlineServicePF.IsLoggedIn() || !BackendClient.IsReachable) IngarageUI.Instance!.Tell("ID_YouMustBeOnline");
+        if (!OnlineServicePF.IsLoggedIn() || !BackendClient.IsReachable) IngarageUI.Instance!.Tell(BackendClient.Hindrance);
     }
 
     private void OnChallengePressed()

@@ -85,7 +85,7 @@ public sealed class SocialInboxItem : SocialRow
         {
             if (m_InboxItem != item || !m_Waiting.Shown) return;
             SetBusy(false);
-            if (Shown) IngarageUI.Instance?.Tell("ID_YouMustBeOnline");
+            if (Shown) IngarageUI.Instance?.Tell(BackendClient.Hindrance);
         }, this);
     }
 
@@ -113,6 +113,6 @@ public sealed class SocialInboxItem : SocialRow
         SoundManager.Instance.PlayButtonClick();
         Await(item);
         OnlineServicePF.HandleFriendRequest(
-            item.FromId, isYes, callIfRefused: () => IngarageUI.Instance?.Tell(OnlineServicePF.IsLoggedIn() ? "ID_FriendListFull" : "ID_YouMustBeOnline"));
+            item.FromId, isYes, callIfRefused: () => IngarageUI.Instance?.Tell(OnlineServicePF.IsLoggedIn() ? "ID_FriendListFull" : BackendClient.Hindrance));
     }
 }

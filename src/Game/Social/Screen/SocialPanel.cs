@@ -173,7 +173,7 @@ public sealed class SocialPanel : Element
         if (IngarageUI.Instance!.CanInvite()) OnlineServicePF.GenerateFriendInviteLink(invitation =>
         {
             if (Alive && Shown) IngarageUI.Instance.SharePanel.Share("ID_FriendRequest", "ID_InviteText", DeepLinkManager.WriteFriendLink(invitation));
-        }, () => IngarageUI.Instance?.Tell("ID_YouMustBeOnline"));
+        }, () => IngarageUI.Instance?.Tell(BackendClient.Hindrance));
     }
 
     /// <summary>The number of friends who are online, and of all, without the player.</summary>

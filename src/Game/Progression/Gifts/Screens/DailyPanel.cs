@@ -136,7 +136,7 @@ public sealed class DailyPanel : Element, ILocalized
             Refresh();
             if (isGranted == true) Granted?.Invoke(earned!, day);
             else Refused?.Invoke();
-            if (isGranted == null) IngarageUI.Instance!.Tell("ID_YouMustBeOnline");
+            if (isGranted == null) IngarageUI.Instance!.Tell(BackendClient.Hindrance);
         }
     }
 
