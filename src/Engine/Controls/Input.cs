@@ -61,6 +61,11 @@ public static class Input
 
     public static bool WasReleased(Key key) => Happened(InputKind.KeyUp, key);
 
+    /// <summary>
+    /// Whether the key was held at any time in this frame. If pictures take long, a whole shortcut can fit into one frame.
+    /// </summary>
+    public static bool WasHeld(Key key) => IsDown(key) || WasReleased(key);
+
     public static float Axis(PadAxis axis) => m_Axes[(int)axis];
 
     public static void SetAxis(PadAxis axis, float value) => m_Axes[(int)axis] = value;

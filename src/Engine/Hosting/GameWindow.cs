@@ -112,6 +112,8 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         KeepPlace();
         SDL_SetWindowFullscreen(m_Window, Shape != WindowShape.FullScreen);
+        // Some systems switch later. The next press must find the new shape, also when both waited for a scene to load.
+        SDL_SyncWindow(m_Window);
     }
 
     public void ComeForward()

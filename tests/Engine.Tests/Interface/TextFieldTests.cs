@@ -41,6 +41,13 @@ public sealed class TextFieldTests
 
         Input.Send(new InputEvent(InputKind.KeyUp, Key.LeftControl));
         hand.Type(Key.Backspace);
+        // A quick shortcut begins and ends within one frame.
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.LeftControl));
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.V));
+        Input.Send(new InputEvent(InputKind.KeyUp, Key.LeftControl));
+        m_Host.Step();
+        Assert.Equal("MiaMiaMM", field.Text);
+        hand.Type(Key.Backspace);
         hand.Enter("👍");
         Assert.Equal("MiaMiaM", field.Text);
     }

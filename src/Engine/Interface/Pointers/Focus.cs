@@ -175,7 +175,7 @@ public static class Focus
     {
         var fields = Stage.Elements.OfType<TextField>().Where(other => other.TakesFocus && other.Seen.IsReachable && IsInFront(other))
             .OrderBy(other => Center(other).Y).ThenBy(other => Center(other).X).ToList();
-        var step = Input.IsDown(Key.LeftShift) || Input.IsDown(Key.RightShift) ? fields.Count - 1 : 1;
+        var step = Input.WasHeld(Key.LeftShift) || Input.WasHeld(Key.RightShift) ? fields.Count - 1 : 1;
         if (fields.IndexOf(field) is >= 0 and var place) Set(fields[(place + step) % fields.Count]);
     }
 

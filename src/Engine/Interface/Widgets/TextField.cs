@@ -62,9 +62,9 @@ public class TextField : Pressable, IDragHandler
             return true;
         }
 
-        var isSelecting = Input.IsDown(Key.LeftShift) || Input.IsDown(Key.RightShift);
+        var isSelecting = Input.WasHeld(Key.LeftShift) || Input.WasHeld(Key.RightShift);
         // On Windows, the right Alt key also presses Control: in Poland it writes letters such as ą and ć.
-        var isCommanding = (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)) && !Input.IsDown(Key.RightAlt);
+        var isCommanding = (Input.WasHeld(Key.LeftControl) || Input.WasHeld(Key.RightControl)) && !Input.WasHeld(Key.RightAlt);
         if (isCommanding) return ObeyCommand(what.Key);
         switch (what.Key)
         {
