@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
@@ -10,11 +9,6 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>Keeps the interface as a texture, redraws only what has changed, and draws it over the frame.</summary>
 internal sealed class InterfaceLayer : IDisposable
 {
-    /// <summary>
-    /// The interface is drawn over the frame in cells of this many canvas units, so that empty ones can be skipped.
-    /// </summary>
-    private const float CellSize = 60;
-
     /// <summary>Skia frees the pictures of panels that weren't used for this long.</summary>
     private const int MillisecondsKept = 5000;
 
@@ -29,10 +23,15 @@ internal sealed class InterfaceLayer : IDisposable
     private readonly ShaderLibrary m_Shaders;
     private readonly ScreenPass m_Pass;
     private readonly GRContext m_Context;
-    private readonly List<bool> m_Cells = [];
     private readonly List<Area> m_Changed = [];
     private ShapeRehearsal? m_Rehearsal = new();
     private RenderTarget? m_Target;
+
+    /// <summary>
+    /// A copy of the interface, from which it is shown. Without a graphics card, reading a texture that was drawn into would wait until
+    /// everything before is drawn, in every picture.
+    /// </summary>
+    private RenderTarget? m_Shown;
     private SKSurface? m_Surface;
 
     public InterfaceLayer(GL gl, TextureStore textures, ShaderLibrary shaders, ScreenPass pass, Func<string, nint> functionAddress)
@@ -85,19 +84,15 @@ internal sealed class InterfaceLayer : IDisposable
         if (!sceneChange.IsEmpty) m_Changed.Add(sceneChange);
         if (Stage.Damage.Areas.Count > 0) DrawChanges();
         var picture = scene.BeginInterface();
-        BeginLaying("copy");
+        BeginLaying();
         foreach (var area in m_Changed)
         {
-            var scale = Canvas.PixelsPerUnit;
-            var (left, right) = (Math.Max(0, (int)MathF.Floor(area.X * scale)), Math.Min(Screen.Width, (int)MathF.Ceiling(area.Right * scale)));
-            var (top, bottom) = (Math.Max(0, (int)MathF.Floor(area.Y * scale)), Math.Min(Screen.Height, (int)MathF.Ceiling(area.Bottom * scale)));
-            if (left >= right || top >= bottom) continue;
-            m_Gl.Scissor(left, top, (uint)(right - left), (uint)(bottom - top));
+            PixelsOf(area).Limit(m_Gl);
             m_Gl.Disable(EnableCap.Blend);
             FrameTextures.Bind(m_Gl, FrameTextures.Picture, picture);
             m_Pass.Draw();
             m_Gl.Enable(EnableCap.Blend);
-            FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_Target!.Color);
+            FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_Shown!.Color);
             m_Pass.Draw();
         }
 
@@ -124,6 +119,7 @@ internal sealed class InterfaceLayer : IDisposable
         Interface.Painter.LivePictures = null;
         m_Surface?.Dispose();
         m_Target?.Dispose();
+        m_Shown?.Dispose();
         m_Context.Dispose();
     }
 
@@ -131,7 +127,9 @@ internal sealed class InterfaceLayer : IDisposable
     {
         m_Surface?.Dispose();
         m_Target?.Dispose();
-        m_Target = new RenderTarget(m_Gl, Screen.Width, Screen.Height, InternalFormat.Rgba8, hasDepth: false);
+        m_Shown?.Dispose();
+        m_Target = new RenderTarget(m_Gl, Screen.Width, Screen.Height, InternalFormat.Rgba, hasDepth: false);
+        m_Shown = new RenderTarget(m_Gl, Screen.Width, Screen.Height, InternalFormat.Rgba, hasDepth: false);
         m_Context.ResetContext();
         using var texture = new GRBackendTexture(m_Target.Width, m_Target.Height, false, InfoOf(m_Target.Color));
         m_Surface = SKSurface.Create(m_Context, texture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888)
@@ -144,10 +142,12 @@ internal sealed class InterfaceLayer : IDisposable
     {
         m_Context.ResetContext();
         foreach (var area in Stage.Damage.Areas) StagePainter.Draw(m_Surface!.Canvas, area, Canvas.PixelsPerUnit);
-        Stage.Damage.Clear();
         m_Surface!.Flush();
         m_Context.Flush();
         m_Context.PurgeUnusedResources(MillisecondsKept);
+        m_Gl.Disable(EnableCap.ScissorTest);
+        foreach (var area in Stage.Damage.Areas) m_Target!.CopyInto(m_Shown!, PixelsOf(area));
+        Stage.Damage.Clear();
         CleanUp();
     }
 
@@ -164,33 +164,18 @@ internal sealed class InterfaceLayer : IDisposable
 
     private void LayOver()
     {
-        var height = Screen.Height / Canvas.PixelsPerUnit;
-        var (columns, rows) = ((int)MathF.Ceiling(Canvas.UnitsAcross / CellSize), (int)MathF.Ceiling(height / CellSize));
-        MarkCells(columns, rows);
-        BeginLaying("overlay");
-        FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_Target!.Color);
-        for (var row = 0; row < rows; row++)
-        {
-            for (var from = 0; from < columns; from++)
-            {
-                if (!m_Cells[row * columns + from]) continue;
-                var to = from;
-                while (to < columns && m_Cells[row * columns + to]) to++;
-                DrawCells(from, to, row, TakeRowsBelow(from, to, row, columns, rows));
-                from = to;
-            }
-        }
-
+        BeginLaying("TOP_FIRST");
+        FrameTextures.Bind(m_Gl, FrameTextures.Picture, m_Shown!.Color);
+        m_Pass.Draw();
         EndLaying();
     }
 
-    private void BeginLaying(string program)
+    private void BeginLaying(string switches = "")
     {
-        m_Shaders.Screen(program).Use();
+        m_Shaders.Screen("copy", switches).Use();
         m_Gl.Disable(EnableCap.DepthTest);
         m_Gl.Enable(EnableCap.Blend);
         m_Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        m_Gl.Enable(EnableCap.ScissorTest);
     }
 
     private void EndLaying()
@@ -198,48 +183,6 @@ internal sealed class InterfaceLayer : IDisposable
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.Disable(EnableCap.Blend);
         m_Gl.Enable(EnableCap.DepthTest);
-    }
-
-    /// <summary>
-    /// Extends an area by the rows below that are completely filled, and returns its end. Fewer, larger areas draw faster.
-    /// </summary>
-    private int TakeRowsBelow(int from, int to, int row, int columns, int rows)
-    {
-        for (var end = row + 1; end < rows; end++)
-        {
-            var cells = CollectionsMarshal.AsSpan(m_Cells).Slice(end * columns + from, to - from);
-            if (cells.Contains(false)) return end;
-            cells.Clear();
-        }
-
-        return rows;
-    }
-
-    private void MarkCells(int columns, int rows)
-    {
-        m_Cells.Clear();
-        for (var i = 0; i < columns * rows; i++) m_Cells.Add(false);
-        foreach (var element in Stage.Elements)
-        {
-            if (!element.Draws || element.Seen.IsInScene || element.Seen.Alpha <= 0) continue;
-            var bounds = element.Seen.Bounds;
-            if (bounds.IsEmpty) continue;
-            for (var row = Cell(bounds.Y); row <= Math.Min(rows - 1, Cell(bounds.Bottom)); row++)
-                for (var column = Cell(bounds.X); column <= Math.Min(columns - 1, Cell(bounds.Right)); column++)
-                    m_Cells[row * columns + column] = true;
-        }
-
-        static int Cell(float place) => Math.Max(0, (int)(place / CellSize));
-    }
-
-    private void DrawCells(int from, int to, int row, int endRow)
-    {
-        var left = Pixel(from);
-        var (top, bottom) = (Pixel(row), Math.Min(Screen.Height, Pixel(endRow)));
-        m_Gl.Scissor(left, Screen.Height - bottom, (uint)(Math.Min(Screen.Width, Pixel(to)) - left), (uint)(bottom - top));
-        m_Pass.Draw();
-
-        static int Pixel(int cell) => (int)MathF.Round(cell * CellSize * Canvas.PixelsPerUnit);
     }
 
     /// <summary>
@@ -251,6 +194,15 @@ internal sealed class InterfaceLayer : IDisposable
         var target = m_Textures.TargetOf(texture);
         using var backend = new GRBackendTexture(target.Width, target.Height, mipmapped: true, InfoOf(target.Color));
         return SKImage.FromTexture(m_Context, backend, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+    }
+
+    /// <summary>An area in the interface's texture, whose first row is the top one.</summary>
+    private static PixelArea PixelsOf(in Area area)
+    {
+        var scale = Canvas.PixelsPerUnit;
+        var (left, right) = (Math.Max(0, (int)MathF.Floor(area.X * scale)), Math.Min(Screen.Width, (int)MathF.Ceiling(area.Right * scale)));
+        var (top, bottom) = (Math.Max(0, (int)MathF.Floor(area.Y * scale)), Math.Min(Screen.Height, (int)MathF.Ceiling(area.Bottom * scale)));
+        return new PixelArea(left, top, Math.Max(0, right - left), Math.Max(0, bottom - top));
     }
 
     private static GRGlTextureInfo InfoOf(uint texture) => new((uint)GLEnum.Texture2D, texture, (uint)GLEnum.Rgba8);
