@@ -84,7 +84,6 @@ public sealed class MatchStoryTests : DealerStory
         WaitUntil(() => MultiplayerManager.IamLeader);
         RaceContext.Choose(RaceKind.FriendDuel);
         MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
-        WaitUntil(() => Ui.ApprovePanel.IsOpen);
         Assert.Equal(Localization.Localize("ID_OpponentLeftRace"), Ui.ApprovePanel.InfoText.Text);
         Assert.NotEqual(GarageScreen.Loading, Ui.GarageScreen);
     }

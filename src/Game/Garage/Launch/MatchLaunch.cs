@@ -22,9 +22,19 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     private static string RoomName => MultiplayerManager.DebugRoomName is { Length: > 0 } debug ? debug
         : MultiplayerManager.IsBetSystemActive ? MultiplayerManager.GenerateRoomName(MultiplayerManager.SelectedRoom) : "";
 
-    public void Listen() => MultiplayerManager.RoomConnectedEvent += OnRoomConnected;
+    public void Listen()
+    {
+        MultiplayerManager.RoomConnectedEvent += OnRoomConnected;
+        MultiplayerManager.ParticipantDisconnectedEvent += OnParticipantDisconnected;
+        MultiplayerManager.LeftRoomEvent += StopCountdown;
+    }
 
-    public void StopListening() => MultiplayerManager.RoomConnectedEvent -= OnRoomConnected;
+    public void StopListening()
+    {
+        MultiplayerManager.RoomConnectedEvent -= OnRoomConnected;
+        MultiplayerManager.ParticipantDisconnectedEvent -= OnParticipantDisconnected;
+        MultiplayerManager.LeftRoomEvent -= StopCountdown;
+    }
 
     /// <summary>Searches for any opponent. Friends meet by a room's name instead.</summary>
     public void Search()
@@ -122,6 +132,16 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
         var theirCar = opponent.CustomData?.VehicleData.Name ?? VehicleRepository.PlaceholderCar;
         FetchContent(GameManager.MapName, [MultiplayerManager.UserCar, theirCar]);
         m_Load = Timers.After(Config.Instance.GetMatchLoadDelaySeconds(), LoadOrSearchOn, ui);
+    }
+
+    private void OnParticipantDisconnected(MultiplayerParticipant? participant) => StopCountdown();
+
+    /// <summary>Nobody should wait for the start of a race that won't come.</summary>
+    private void StopCountdown()
+    {
+        if (m_Load is not { Pending: true }) return;
+        m_Load.Cancel();
+        LoadOrSearchOn();
     }
 
     /// <summary>

@@ -23,6 +23,9 @@ public sealed class OverCars : Element
     /// <summary>Above the roof, in units of the screen.</summary>
     private const float MessageAt = 40;
 
+    /// <summary>Between a message and the upper edge of the screen.</summary>
+    private const float LeastTop = 24;
+
     /// <inheritdoc cref="MessageAt"/>
     private const float NameAt = 18;
 
@@ -73,8 +76,10 @@ public sealed class OverCars : Element
         }
 
         if (!m_Message.Shown) return;
-        if (FindPlace(opponent.Object.Position, eye) is not { } place) m_Message.Silence();
-        else m_Message.Position = new Vector2(Math.Clamp(place.X, LeastX, Canvas.UnitsAcross - LeastX), place.Y + MessageAt);
+        // A car that is overtaken leaves its message behind at the edge of the screen, until it has been read.
+        if (FindPlace(opponent.Object.Position, eye) is { } place)
+            m_Message.Position = new Vector2(
+                Math.Clamp(place.X, LeastX, Canvas.UnitsAcross - LeastX), MathF.Min(place.Y + MessageAt, Height - m_Message.Size.Y - LeastTop));
     }
 
     private static bool IsHidden(Vector3 car, Camera eye)

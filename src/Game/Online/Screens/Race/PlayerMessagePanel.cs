@@ -58,12 +58,6 @@ public sealed class PlayerMessagePanel : Element
             .AppendCallback(() => Shown = false);
     }
 
-    public void Silence()
-    {
-        m_MessageSequence?.Kill();
-        Shown = false;
-    }
-
     protected override void OnDraw(Painter painter)
     {
         var area = painter.Area with { Height = painter.Area.Height - TailHeight };

@@ -218,6 +218,7 @@ public sealed class MultiResultPanel : Element, ILocalized
     protected override void OnStarted()
     {
         ClaimPrizePanel.Claimed += IngameUI.UpdateOnlineServiceMoney;
+        m_RewardedRect.Returned += stake => PlayerResultPanel.Earnings.Balance += stake;
         m_ChatButton.Add(new MutedMark());
     }
 

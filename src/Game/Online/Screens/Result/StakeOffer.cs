@@ -12,6 +12,9 @@ public sealed class StakeOffer : Pressable
 {
     public StakeOffer() => Size = new Vector2(560, 120);
 
+    /// <summary>Raised when the stake has been paid back.</summary>
+    public event Action<int>? Returned;
+
     public int Stake { get; private set => Change(ref field, value); }
 
     /// <summary>Whether a stake is offered back this time.</summary>
@@ -37,6 +40,7 @@ public sealed class StakeOffer : Pressable
             if (!Alive) return;
             IngameUI.Instance!.Animate(true, this, Stake);
             Shown = false;
+            Returned?.Invoke(Stake);
         }, callIfSkipped: () => Usable = true);
     }
 
