@@ -100,11 +100,11 @@ public sealed class EconomyTests : IDisposable
     public void Wins_count_towards_a_rooms_keys_from_the_first_race_on()
     {
         var player = m_Services.LogIn();
-        var rooms = new JsonObject { ["ROOMS"] = new JsonArray(new JsonObject { ["Trophy"] = 100, ["Wins"] = 10 }) };
+        var rooms = new JsonObject { ["ROOMS"] = new JsonArray(new JsonObject { ["Trophy"] = 100, ["Wins"] = 13 }) };
         m_Services.Run($"INSERT INTO documents (account, name, value) VALUES ('{player.Id}', 'ROOM_PROGRESS', '{rooms.ToJsonString()}')");
-        Assert.Equal(10, Claim().GetValue<int>());
+        Assert.Equal(13, Claim().GetValue<int>());
         m_Services.Clock.Pass(TimeSpan.FromDays(1));
-        Assert.Equal(0, Claim().GetValue<int>());
+        Assert.Equal(3, Claim().GetValue<int>());
 
         JsonNode Claim() => player.Ask("claimBetRoom", new JsonObject { ["RoomId"] = 0 })["RoomProgress"]!["ROOMS"]![0]!["Wins"]!;
     }

@@ -27,8 +27,8 @@ internal sealed class ClaimBetRoom : ServiceFunction<ClaimBetRoomRequest, ClaimB
         }
 
         mine.CompleteCount++;
-        // The first prize is for trophies: the wins up to then still count towards keys.
-        if (!first) mine.Wins = 0;
+        // The first prize is for trophies: the wins up to then still count towards keys, and so do those beyond a key.
+        if (!first) mine.Wins -= rooms[id].WinRequiredForKeyReward;
         progress.Save(call.Player);
         return new ClaimBetRoomResponse { Claimed = true };
     }
