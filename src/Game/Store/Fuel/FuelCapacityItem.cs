@@ -9,7 +9,7 @@ public sealed class FuelCapacityItem : FuelItem
     private readonly int m_Index;
 
     /// <param name="index">The index of the larger tank. The card stays empty if there are fewer.</param>
-    public FuelCapacityItem(int index) : base(new Button { Icon = Icons.Diamond, IconColor = Palette.Gem, FontSize = TextSize.Balance }) =>
+    public FuelCapacityItem(int index) : base(new PriceKey { IsInDiamonds = true, FontSize = TextSize.Balance }) =>
         (m_Index, Sign) = (index, Icons.Tank);
 
     protected override string Kind => "ID_BiggerTank";
@@ -28,7 +28,7 @@ public sealed class FuelCapacityItem : FuelItem
         TitleText = $"+{upgrade.Capacity}";
         InfoText = string.Format(
             null, Localization.Localize("ID_TankHolds", GuiLocalize.CaseType.AllUpper), OnlineServicePF.Fuel.FuelCapacity + upgrade.Capacity);
-        ((Button)ClaimButton).Text = $"{upgrade.PriceDiamond}";
+        ((PriceKey)ClaimButton).Price = upgrade.PriceDiamond;
     }
 
     protected override void OnClaimClicked()

@@ -57,6 +57,7 @@ public abstract class FuelItem : Element
     {
         Fill();
         ClaimButton.Usable = !m_IsWaiting && IsOfUse;
+        if (ClaimButton is PriceKey key) key.IsPending = m_IsWaiting;
     }
 
     protected abstract void Fill();

@@ -11,7 +11,7 @@ public sealed class FuelStoreItem : FuelItem
     /// <param name="type">Any kind except a larger tank.</param>
     public FuelStoreItem(BuyFuelType type) : base(type == BuyFuelType.Ad
         ? new MainButton { Icon = Icons.Video, FontSize = TextSize.Balance }.Localized("ID_Refill", GuiLocalize.CaseType.AllUpper)
-        : new Button { Icon = Icons.Diamond, IconColor = Palette.Gem, FontSize = TextSize.Balance }) =>
+        : new PriceKey { IsInDiamonds = true, FontSize = TextSize.Balance }) =>
         (m_Type, Sign) = (type, type == BuyFuelType.Timed ? Icons.Endless : Icons.Fuel);
 
     /// <summary>Whether it gives more for the same price.</summary>
@@ -40,7 +40,7 @@ public sealed class FuelStoreItem : FuelItem
             _ => ($"{Settings.TimedFuelHours * Factor} {Localization.Localize("ID_Hours_Abbr")}",
                 string.Format(null, Localization.Localize(IsSpecialOffer ? "ID_LongerNow" : "ID_DriveWithoutFuel", GuiLocalize.CaseType.AllUpper), Factor)),
         };
-        if (ClaimButton is Button button) button.Text = $"{Price}";
+        if (ClaimButton is PriceKey key) key.Price = Price;
     }
 
     protected override void OnClaimClicked()
