@@ -188,7 +188,8 @@ public sealed class ListTests
         {
             m_Host.Step(2);
             Assert.Equal($"{row}", (Focus.Current as Button)?.Text);
-            Input.Send(new InputEvent(InputKind.KeyRepeat, Key.Down));
+            // On a slow computer, several come at once.
+            for (var i = 0; i < 3; i++) Input.Send(new InputEvent(InputKind.KeyRepeat, Key.Down));
         }
 
         m_Host.Step(2);
@@ -227,6 +228,11 @@ public sealed class ListTests
         m_Host.Step();
         Assert.Equal("51", ((Label)list.CellOf(51)!).Text);
         Assert.Null(list.CellOf(0));
+        list.Refill();
+        Point(list);
+        for (var i = 0; i < 5; i++) Turn(0, -1);
+        m_Host.Step(30);
+        Assert.Equal(600, list.Offset.Y, 0.01f);
         list.Refill();
         list.ScrollTo(new Vector2(0, -500), 0);
         m_Host.Step(120);

@@ -74,6 +74,13 @@ public class RecycledList : ScrollView
 
     protected override void OnScrolled() => Fill();
 
+    /// <summary>The ends are where the list was last found to stop, so it must be asked first how far it goes on.</summary>
+    protected override Vector2 Held(Vector2 offset)
+    {
+        LookFor((int)MathF.Floor(offset.Y / Step), (int)MathF.Ceiling((offset.Y + Extent.Y) / Step));
+        return base.Held(offset);
+    }
+
     private void Fill()
     {
         if (!Running) return;
@@ -81,12 +88,7 @@ public class RecycledList : ScrollView
         var more = Focus.Current?.Seen.Clip == this ? 1 : 0;
         var top = (int)MathF.Floor(Offset.Y / Step) - more;
         var bottom = (int)MathF.Ceiling((Offset.Y + Extent.Y) / Step) + more;
-        if (Count < 0)
-        {
-            while (m_To < bottom && Exists?.Invoke(m_To) != false) m_To++;
-            while (m_From > top && Exists?.Invoke(m_From - 1) != false) m_From--;
-        }
-
+        LookFor(top, bottom);
         var (first, end) = (Math.Max(top, m_From), Math.Min(bottom, m_To));
         foreach (var index in m_Cells.Keys)
             if (index < first || index >= end) m_Leaving.Add(index);
@@ -94,6 +96,14 @@ public class RecycledList : ScrollView
         m_Leaving.Clear();
         for (var i = first; i < end; i++)
             if (!m_Cells.ContainsKey(i)) Show(i);
+    }
+
+    /// <summary>Finds out whether the entries between these indexes exist, if the count is unknown.</summary>
+    private void LookFor(int top, int bottom)
+    {
+        if (Count >= 0) return;
+        while (m_To < bottom && Exists?.Invoke(m_To) != false) m_To++;
+        while (m_From > top && Exists?.Invoke(m_From - 1) != false) m_From--;
     }
 
     private void Show(int index)

@@ -165,6 +165,9 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
         ScrollTo(Held(from + way * WheelStep), 0.15f);
     }
 
+    /// <summary>The nearest offset that shows nothing beyond the ends.</summary>
+    protected virtual Vector2 Held(Vector2 offset) => Vector2.Clamp(offset, LeastOffset, Vector2.Max(LeastOffset, MostOffset));
+
     protected virtual void OnScrolled() { }
 
     /// <summary>Called when a movement by <see cref="ScrollTo"/> has finished.</summary>
@@ -198,8 +201,6 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     /// <summary>How far an element is beyond the start (negative) or the end of the visible part.</summary>
     private static float Missing(float start, float end, float room) => start < 0 ? start : MathF.Max(0, end - room);
-
-    private Vector2 Held(Vector2 offset) => Vector2.Clamp(offset, LeastOffset, Vector2.Max(LeastOffset, MostOffset));
 
     private Vector2 OnAxes(Vector2 way) => new(ScrollsAcross ? way.X : 0, ScrollsDown ? way.Y : 0);
 }

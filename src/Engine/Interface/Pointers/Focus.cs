@@ -98,6 +98,7 @@ public static class Focus
         if (m_Unrevealed != null && m_Unrevealed == Current) Reveal(m_Unrevealed);
         m_Unrevealed = null;
         if (IsTyping) m_LastTyping = Clock.Frame;
+        var hasMoved = false;
         foreach (var what in Input.Events)
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
@@ -112,7 +113,11 @@ public static class Focus
 
             if (what is { Kind: not InputKind.Text, Key: Key.Tab } && Current is TextField field) MoveOn(field);
             else if (Current is IFocusable focused && Takes(focused, what)) continue;
-            if (what.Kind != InputKind.Text && DirectionOf(what.Key) is { } direction) Move(direction);
+            if (what.Kind == InputKind.Text || DirectionOf(what.Key) is not { } direction) continue;
+            // If pictures take long, a held key repeats several times at once. But a list creates its next row only in the next frame.
+            if (what.Kind == InputKind.KeyRepeat && hasMoved) continue;
+            Move(direction);
+            hasMoved = true;
         }
     }
 

@@ -35,7 +35,7 @@ public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouc
         var wheel = ui.GarageControl.TakeWheel();
         if (ui.GarageControl.Presses.Count > 1) Pinch(ui.GarageControl.Presses);
         else Drag(ui.GarageControl.Presses.Count > 0 ? ui.GarageControl.Presses[0] : null);
-        if (wheel != 0) orbit.Zoom(-wheel * ZoomPerWheelStep);
+        if (wheel != 0) Approach(wheel * ZoomPerWheelStep);
         if (!ui.IsRoomInFront || Focus.IsTyping) return;
         if (ui.IsCarInFront && (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadWest))) touch.Act();
         TakeKeys();
@@ -99,11 +99,17 @@ public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouc
     {
         var push = new Vector2(Held(Key.A) - Held(Key.D) - Input.Axis(PadAxis.RightX), Held(Key.W) - Held(Key.S) + Input.Axis(PadAxis.RightY));
         var nearer = Held(Key.PageUp) - Held(Key.PageDown) + Input.Axis(PadAxis.RightTrigger) - Input.Axis(PadAxis.LeftTrigger);
-        if (MathF.Abs(nearer) > 0.1f) orbit.Zoom(-nearer * MetresASecond * Clock.RealDelta);
+        if (MathF.Abs(nearer) > 0.1f) Approach(nearer * MetresASecond * Clock.RealDelta);
         if (push.Length() < 0.15f) return;
         if (garage.IsInCharacterCustomization) garage.RotateCharacterCustomization(push.X * DegreesASecond * Clock.RealDelta * 2);
         else if (garage.IsInsideCar()) garage.RotateCarInsideView(push.X * DegreesASecond * Clock.RealDelta * 4);
         else orbit.Turn(push * DegreesASecond * Clock.RealDelta);
+    }
+
+    /// <summary>Moves the camera nearer to the car, but not while another one looks out of the car or at the driver.</summary>
+    private void Approach(float metres)
+    {
+        if (!garage.IsInsideCar() && !garage.IsInCharacterCustomization) orbit.Zoom(-metres);
     }
 
     private static float Held(Key key) => Input.IsDown(key) ? 1 : 0;
