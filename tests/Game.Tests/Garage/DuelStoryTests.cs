@@ -109,7 +109,14 @@ public sealed class DuelStoryTests : DealerStory
         var before = OnlineServicePF.Coins;
         panel.OnGasDown();
         WaitUntil(() => panel.MultiplierText1.Value == 5);
+        BackendClient.SecondsOnTheWay = 2;
         Click(panel.ClaimButton);
+        WaitUntil(() => AdManager.Instance.IsShowing);
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        // The answer is still on its way, and another video would pay nothing.
+        Click(panel.ClaimButton);
+        Wait(1);
+        Assert.False(AdManager.Instance.IsShowing);
         WaitUntil(() => !panel.Shown);
         Assert.InRange(OnlineServicePF.Coins, before + 1, int.MaxValue);
         Wait(3);

@@ -19,7 +19,9 @@ public sealed partial class MultiplierPanel : Element
     private bool m_GasPressed;
     private bool m_IsKeyHeld;
     private bool m_IsClaimPressed;
-    private DelayedCall? m_Video;
+
+    /// <summary>From the claim until the services have paid for its video, or the player has skipped it.</summary>
+    private bool m_IsVideoOn;
     private bool m_ArrowAnimActive;
     private Tween? m_LeftArrowLoop;
 
@@ -116,7 +118,7 @@ public sealed partial class MultiplierPanel : Element
         MainPanel.Scale = Vector2.Zero;
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
         m_MultiplierIndicator = new MultiplierPanelIndicator();
-        m_IsClaimPressed = false;
+        m_IsClaimPressed = m_IsVideoOn = false;
         m_FocusMemory.Remember();
         RightArrow.Shown = false;
         LeftArrow.Shown = true;
@@ -146,13 +148,13 @@ public sealed partial class MultiplierPanel : Element
 
     public void OnClaimButtonPressed()
     {
-        if (m_Video is { Pending: true } || m_MultiplierIndicator.GetMultiplier(out _) <= 1 || !AdManager.Instance.IsRewardedVideoAvailable()) return;
+        if (m_IsVideoOn || m_MultiplierIndicator.GetMultiplier(out _) <= 1 || !AdManager.Instance.IsRewardedVideoAvailable()) return;
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendMultiplierUsed();
-        (m_IsClaimPressed, m_CoinsBefore) = (true, OnlineServicePF.Coins);
-        m_Video = Timers.AfterReal(0.5f, () =>
+        (m_IsClaimPressed, m_IsVideoOn, m_CoinsBefore) = (true, true, OnlineServicePF.Coins);
+        Timers.AfterReal(0.5f, () =>
         {
-            if (Shown) m_MultiplierIndicator.OnPressed(m_TotalAmount);
+            if (Shown) m_MultiplierIndicator.OnPressed(m_TotalAmount, callIfSkipped: () => m_IsVideoOn = false);
         }, this);
     }
 
@@ -175,7 +177,7 @@ public sealed partial class MultiplierPanel : Element
         (Indicator.Needle, Indicator.Zone) = (m_MultiplierIndicator.Angle, zone);
         MultiplierText1.Value = multiplier;
         RewardText.Value = m_TotalAmount * multiplier;
-        ClaimButton.Usable = multiplier > 1;
+        ClaimButton.Usable = multiplier > 1 && !m_IsVideoOn;
         if (m_IsClaimPressed) StopSounds();
         else PlayEngine(m_MultiplierIndicator.GetValue());
     }

@@ -59,6 +59,6 @@ public sealed class MultiplierPanelIndicator
     }
 
     /// <summary>Asks for the video that pays the coins beyond those already earned.</summary>
-    public void OnPressed(int moneyToEarn) =>
-        AdManager.Instance.ShowRewardedVideo(RewardType.RaceMultiplier, moneyToEarn * (GetMultiplier(out _) - 1));
+    public void OnPressed(int moneyToEarn, Action callIfSkipped) => AdManager.Instance.ShowRewardedVideo(
+        RewardType.RaceMultiplier, moneyToEarn * (GetMultiplier(out _) - 1), callIfSkipped: callIfSkipped);
 }
