@@ -16,7 +16,7 @@ public sealed record Way(string Name, PlayerKind Player, params Act[] Acts)
         new("buy a car", PlayerKind.Rich, Click("BottomPanel/Button 1"), Click("BottomPanel/PriceButton 1"), Click("ApprovePanel/DialogButton 1")),
         new("pay at the till", PlayerKind.Beginner, Click("TopPanel/IconButton 2"), Click("GoldItem/Button 1"), Click("CheckoutPlate/MainButton 1"), Rest),
         new("buy a bundle", PlayerKind.Beginner, Click("IngarageUI/SpecialOfferPanel 1"), Click("LimitedItem/Button 1"), Click("CheckoutPlate/MainButton 1"), Rest),
-        new("buy a larger tank", PlayerKind.Rich, Click("TopPanel/IconButton 2"), Supplies, Click("FuelCapacityItem/Button 2"),
+        new("buy a larger tank", PlayerKind.Rich, Click("TopPanel/IconButton 2"), Supplies, Click("FuelCapacityItem/PriceKey 2"),
             Click("ApprovePanel/DialogButton 1")),
         new("buy power-ups", PlayerKind.Rich, Click("TopPanel/IconButton 2"), Supplies, Click("ConsumableItem/PriceKey 1"),
             Click("ApprovePanel/DialogButton 1")),
