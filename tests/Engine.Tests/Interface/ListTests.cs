@@ -103,6 +103,21 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void Past_the_last_option_comes_only_what_stands_beside_it()
+    {
+        var choice = m_Canvas.Add(new Choice { X = -400, Options = ["Automatic", "Manual"], Selected = 1 });
+        m_Canvas.Add(new Button { Position = new Vector2(500, 200), Size = new Vector2(80) });
+        m_Host.Step();
+        Focus.Set(choice);
+        m_Hand.Type(Key.Right);
+        Assert.Equal(choice, Focus.Current);
+        var beside = m_Canvas.Add(new Button { X = 400 });
+        m_Host.Step();
+        m_Hand.Type(Key.Right);
+        Assert.Equal(beside, Focus.Current);
+    }
+
+    [Fact]
     public void What_stands_above_the_end_of_a_wide_button_isnt_beside_it()
     {
         var wide = m_Canvas.Add(new Button { Size = new Vector2(600, 100) });

@@ -225,6 +225,8 @@ public static class Focus
         var (along, across) = (Vector2.Abs(direction), Vector2.One - Vector2.Abs(direction));
         var (ahead, aside) = (Vector2.Dot(way, direction), Vector2.Dot(Vector2.Abs(way), across));
         var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
+        // Who presses past the last option doesn't mean a button elsewhere on the screen.
+        if (marked is Choice && direction.X != 0 && !isInLine) return float.MaxValue;
         // Something above the end of a wide button isn't to its right.
         if (ahead <= (isInLine ? 1 : Vector2.Dot(marked.Seen.Extent, along) / 2)) return float.MaxValue;
         // Shorter in line, so that a row can be walked across its gaps. A list is walked to its end before anything else comes next.
