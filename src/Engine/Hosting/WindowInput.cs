@@ -183,6 +183,8 @@ internal sealed unsafe class WindowInput
 
     private static void MoveAxis(SDL_GamepadAxis axis, float value)
     {
+        // Worn sticks are never quite still.
+        if (MathF.Abs(value) > 0.5f) SDL_HideCursor();
         switch (axis)
         {
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX: Input.SetAxis(PadAxis.LeftX, value); break;

@@ -129,6 +129,27 @@ public sealed class ElementTests
     }
 
     [Fact]
+    public void Only_one_button_is_marked_when_keys_take_over_from_the_mouse()
+    {
+        var left = m_Canvas.Add(new Button { X = -200 });
+        var right = m_Canvas.Add(new Button { X = 200 });
+        m_Host.Step();
+        Point(left.ToScreen(Vector2.Zero));
+        Assert.True(left.IsPointedAt);
+        Focus.Set(right);
+        m_Hand.Type(Key.Up);
+        Assert.Equal((false, true), (left.IsPointedAt, right.IsPointedAt));
+        Point(left.ToScreen(Vector2.One));
+        Assert.True(left.IsPointedAt);
+
+        void Point(Vector2 place)
+        {
+            Input.Send(new InputEvent(InputKind.PointerMove, Position: place));
+            m_Host.Step();
+        }
+    }
+
+    [Fact]
     public void A_row_can_be_walked_across_its_gaps()
     {
         var right = m_Canvas.Add(new Button { X = 600 });

@@ -14,17 +14,22 @@ public static class Pointing
     private static readonly PressSeries m_Series = new();
     private static IHoverHandler? m_Hovered;
 
+    /// <summary>While keys are used, the window hides the arrow. What lies under it must not look chosen then.</summary>
+    private static bool m_IsArrowHidden;
+
     static Pointing() => HostReset.Register(() =>
     {
         m_Presses.Clear();
         m_Series.Forget();
-        m_Hovered = null;
+        (m_Hovered, m_IsArrowHidden) = (null, false);
     });
 
     internal static void RunFrame()
     {
         foreach (var what in Input.Events)
         {
+            var isKey = what.Kind == InputKind.KeyDown;
+            if (isKey || what.Kind is InputKind.PointerDown or InputKind.PointerMove) m_IsArrowHidden = isKey;
             switch (what.Kind)
             {
                 case InputKind.PointerDown when what.Button == 0: Press(what.Pointer, what.Position); break;
@@ -121,7 +126,7 @@ public static class Pointing
 
     private static void Hover(Pointer pointer)
     {
-        var over = pointer.IsDown ? m_Hovered : At(pointer.Position)?.Object.GetAbove<IHoverHandler>();
+        var over = pointer.IsDown ? m_Hovered : m_IsArrowHidden ? null : At(pointer.Position)?.Object.GetAbove<IHoverHandler>();
         if (ReferenceEquals(over, m_Hovered)) return;
         if (m_Hovered is IMortal { Alive: true }) m_Hovered.OnHovered(false);
         m_Hovered = over;
