@@ -133,7 +133,14 @@ public sealed class GiftStoryTests : GarageStory
         Click(diamonds.Button);
         Wait(3);
         Assert.Equal((900, 23), Balances);
-        Watch(diamonds.Button);
+        BackendClient.SecondsOnTheWay = 2;
+        Click(diamonds.Button);
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Wait(1);
+        // The reward is on its way, and another video would bring none.
+        Click(diamonds.Button);
+        Assert.False(AdManager.Instance.IsShowing);
+        Wait(3);
         Assert.Equal((900, 28), Balances);
         Assert.False(diamonds.Button.Shown);
         Press(Key.Escape);

@@ -15,6 +15,7 @@ public sealed class FreeRewardItem : Element
     private readonly GainButton m_FreeButton;
     private readonly Button m_VideoButton;
     private readonly Label m_RemainingText;
+    private bool m_IsWaiting;
 
     public FreeRewardItem(MultiStageClaimableRewardType type)
     {
@@ -51,18 +52,26 @@ public sealed class FreeRewardItem : Element
         m_Amount.Alpha = status is IMultiStageRewardStatus.OnCooldown ? 0.6f : 1;
         m_FreeButton.Shown = status is IMultiStageRewardStatus.Free;
         m_VideoButton.Shown = status is IMultiStageRewardStatus.Rewarded;
-        m_VideoButton.Usable = AdManager.Instance.IsRewardedVideoAvailable();
+        m_FreeButton.Usable = !m_IsWaiting;
+        m_VideoButton.Usable = !m_IsWaiting && AdManager.Instance.IsRewardedVideoAvailable();
         m_RemainingText.Text = status is IMultiStageRewardStatus.OnCooldown { SecondsLeft: var seconds } ? Utility.FormatTime_hhmmss(seconds) : "";
     }
 
-    /// <summary>Enables the button again, in case an answer never came.</summary>
-    protected override void OnEnabled() => m_FreeButton.Usable = true;
+    /// <summary>Enables the buttons again, in case an answer never came.</summary>
+    protected override void OnEnabled() => m_IsWaiting = false;
+
+    /// <summary>Disables the buttons until the services have answered.</summary>
+    private void Wait(bool isWaiting)
+    {
+        m_IsWaiting = isWaiting;
+        if (Alive) Refresh();
+    }
 
     private void Claim()
     {
         SoundManager.Instance.PlayButtonClick();
-        m_FreeButton.Usable = false;
         var amount = OnlineServicePF.FreeRewardsModel.GetStatus(m_Type).Amount;
+        Wait(true);
         OnlineServicePF.FreeRewardsModel.Claim(m_Type, () =>
         {
             var (coins, diamonds) = m_Type switch
@@ -79,8 +88,7 @@ public sealed class FreeRewardItem : Element
                 MultiStageClaimableRewardType.Diamond => AnimationCurrencyType.Diamond,
                 _ => AnimationCurrencyType.Fuel,
             }, m_Amount.CanvasPosition, amount);
-            m_FreeButton.Usable = true;
-            Refresh();
-        }, () => m_FreeButton.Usable = true);
+            Wait(false);
+        }, () => Wait(false));
     }
 }
