@@ -105,9 +105,11 @@ internal sealed class InterfaceLayer : IDisposable
     public void Rehearse(bool isAll)
     {
         if (m_Rehearsal == null) return;
-        m_Context.ResetContext();
+        var size = ShapeRehearsal.SizeOf(Canvas.PixelsPerUnit);
+        using var target = NewTarget(size.Width, size.Height);
+        using var surface = SurfaceOf(target);
         do
-            m_Rehearsal.DrawNext(m_Context, Canvas.PixelsPerUnit);
+            m_Rehearsal.DrawNext(surface, Canvas.PixelsPerUnit);
         while (isAll && !m_Rehearsal.IsDone);
         if (m_Rehearsal.IsDone) m_Rehearsal = null;
         m_Context.Flush();
@@ -128,14 +130,22 @@ internal sealed class InterfaceLayer : IDisposable
         m_Surface?.Dispose();
         m_Target?.Dispose();
         m_Shown?.Dispose();
-        m_Target = new RenderTarget(m_Gl, Screen.Width, Screen.Height, InternalFormat.Rgba, hasDepth: false);
-        m_Shown = new RenderTarget(m_Gl, Screen.Width, Screen.Height, InternalFormat.Rgba, hasDepth: false);
-        m_Context.ResetContext();
-        using var texture = new GRBackendTexture(m_Target.Width, m_Target.Height, false, InfoOf(m_Target.Color));
-        m_Surface = SKSurface.Create(m_Context, texture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888)
-            ?? throw new HostException("The graphics driver can't draw the interface.");
+        m_Target = NewTarget(Screen.Width, Screen.Height);
+        m_Shown = NewTarget(Screen.Width, Screen.Height);
+        m_Surface = SurfaceOf(m_Target);
         Stage.Damage.Clear();
         Stage.Damage.Add(new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit));
+    }
+
+    private RenderTarget NewTarget(int width, int height) => new(m_Gl, width, height, InternalFormat.Rgba, hasDepth: false);
+
+    /// <summary>Lets Skia draw into a texture.</summary>
+    private SKSurface SurfaceOf(RenderTarget target)
+    {
+        m_Context.ResetContext();
+        using var texture = new GRBackendTexture(target.Width, target.Height, false, InfoOf(target.Color));
+        return SKSurface.Create(m_Context, texture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888)
+            ?? throw new HostException("The graphics driver can't draw the interface.");
     }
 
     private void DrawChanges()

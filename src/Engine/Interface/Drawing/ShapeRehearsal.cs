@@ -96,17 +96,19 @@ internal sealed class ShapeRehearsal
 
     public bool IsDone => m_Drawn == m_Shapes.Length * Rounds;
 
-    /// <param name="context">The context that needs the shaders.</param>
+    /// <summary>The size that a surface for the rehearsal must have, in pixels.</summary>
+    public static SKSizeI SizeOf(float pixelsPerUnit) => new((int)(m_Window.Width * pixelsPerUnit), (int)(m_Window.Height * pixelsPerUnit));
+
+    /// <param name="surface">It needs the same pixel format as the interface, because some drivers have separate shaders for each.</param>
     /// <param name="pixelsPerUnit">As for the window, because the shader depends on how corners fall on pixels.</param>
-    public void DrawNext(GRContext context, float pixelsPerUnit)
+    public void DrawNext(SKSurface surface, float pixelsPerUnit)
     {
-        var size = new SKImageInfo((int)(m_Window.Width * pixelsPerUnit), (int)(m_Window.Height * pixelsPerUnit), SKColorType.Rgba8888);
         var number = m_Drawn++;
-        using var surface = SKSurface.Create(context, budgeted: true, size, 1, GRSurfaceOrigin.TopLeft);
-        if (surface == null) return;
+        surface.Canvas.Save();
         surface.Canvas.Scale(pixelsPerUnit);
         m_Painter.Begin(surface.Canvas, new Vector2(m_Window.Width, m_Window.Height), alpha: 1);
         m_Shapes[number % m_Shapes.Length]();
+        surface.Canvas.Restore();
         surface.Flush();
     }
 
