@@ -137,8 +137,12 @@ internal sealed class FramePainter : IDisposable
         m_Shaders.FreeUnused();
         m_Textures.FreeUnused(DrawList.Renderers);
         m_CameraTextures.Forget();
-        m_Sky.ForgetComing();
-        if (DrawList.Room != null) return;
+        if (DrawList.Room != null)
+        {
+            m_Sky.ForgetComing();
+            return;
+        }
+
         m_RestingPicture.Dispose();
         m_RoomGloss.Free();
     }

@@ -141,6 +141,7 @@ internal sealed class ScenePainter
     /// <summary>Draws what only appears when the weather changes, so that its shaders get built.</summary>
     public void Rehearse(RenderTarget target)
     {
+        m_Sky.ReserveComing();
         m_Haze.Begin();
         m_Gl.Disable(EnableCap.DepthTest);
         m_Sky.Rehearse(m_Frame.ViewProjection, isHaze: true);

@@ -46,7 +46,10 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
         FrameTextures.Bind(gl, FrameTextures.GlossMap, m_Gloss.Color);
     }
 
-    /// <summary>Frees the picture of the next sky with the next garbage collection. Most scenes keep their weather.</summary>
+    /// <summary>Allocates the picture of the next sky, which takes too long for a race without a graphics card.</summary>
+    public void ReserveComing() => m_Coming ??= new SkyPicture(gl, shaders, pass);
+
+    /// <summary>Frees the picture of the next sky with the next garbage collection, for scenes that keep their weather.</summary>
     public void ForgetComing()
     {
         if (!IsTurning) m_Coming = null;

@@ -26,10 +26,11 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private const int Strips = 32;
 
+    private readonly RenderTarget m_Whole = New(gl, Width, Height);
+
     /// <summary>Only exists while the sky is being painted.</summary>
     private RenderTarget? m_Clouds;
 
-    private RenderTarget? m_Whole;
     private int m_Step;
 
     /// <summary>What it shows or will show.</summary>
@@ -40,7 +41,7 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
     /// <summary>How much of it is painted, from 0 to 1.</summary>
     public float Progress => m_Step / (2f * Strips);
 
-    public uint Texture => m_Whole?.Color ?? 0;
+    public uint Texture => m_Whole.Color;
 
     public void Begin(SkyLook look) => (Look, m_Step) = (look, 0);
 
@@ -81,9 +82,8 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private void PaintWhole(int left, int width)
     {
-        m_Whole ??= New(gl, Width, Height);
         FrameTextures.Bind(gl, FrameTextures.Picture, m_Clouds!.Color);
-        m_Whole!.Begin();
+        m_Whole.Begin();
         // At night the shader always includes stars, even under clouds, because the weather may change.
         var stars = Look.Clouds.Z > 0 || Look.Edge.Z >= 1 ? "STARS" : "";
         Paint("paintsky", "BELOW", left, 0, width, SkylineBottom);
