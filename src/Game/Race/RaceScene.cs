@@ -29,6 +29,8 @@ public static class RaceScene
         string[] packs = [GameManager.MapName.ToLowerInvariant(), RaceContext.CarName.ToLowerInvariant(), CoursePack];
         LetGoOfOthers(packs);
         var readings = Array.ConvertAll(packs, pack => Task.Run(() => PackLibrary.Load(pack)));
+        // Writing a result for the first time takes so long that the finish would begin with a jerk.
+        _ = Task.Run(() => ContractJson.Write(new UpdateScoreParams()));
         while (!Task.WaitAll(readings, MostWait)) yield return readings.Count(reading => reading.IsCompleted) / (packs.Length + 1f);
 
         scene.Add("Race").Add<GameManager>(race =>
