@@ -53,6 +53,7 @@ try
 
     using var ownFolder = claim;
 
+    var named = server;
     if (server == null && link != null) server = DeepLinkManager.FindFirstServer(link);
     // A link may lead to another server, for which the game is restarted.
     while (true)
@@ -62,7 +63,13 @@ try
         using var links = new LinkPipe(folder, DuneshiftGame.OpenLink);
         if (link != null) DuneshiftGame.OpenLink(link);
         game.Run();
-        if (game.NextServer == null) return 0;
+        if (game.NextServer == null)
+        {
+            // The next start without a link leads home, where the garage of that server would be missed.
+            if (server != null && server != named) Console.WriteLine(DeepLinkManager.TellWayBack(server));
+            return 0;
+        }
+
         (server, link) = (game.NextServer, game.NextLink);
     }
 }

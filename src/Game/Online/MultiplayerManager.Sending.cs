@@ -48,9 +48,10 @@ public static partial class MultiplayerManager
     }
 
     /// <summary>Reports that the player has finished.</summary>
-    public static void Finish()
+    /// <param name="time">In seconds since the start.</param>
+    public static void Finish(float time)
     {
-        SendFlatInfo(EnCommand.Finished, BitConverter.SingleToInt32Bits(GameManager.RaceTime));
+        SendFlatInfo(EnCommand.Finished, BitConverter.SingleToInt32Bits(time));
         SendScore(GameManager.Instance?.Score ?? 0);
     }
 

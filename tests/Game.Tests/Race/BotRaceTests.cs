@@ -158,6 +158,21 @@ public sealed class BotRaceTests : IDisposable
         Assert.All([Race.UserCar.Position.Z, Race.OpponentCar!.Object.Position.Z], z => Assert.InRange(z - Race.FinishLine!.Position.Z, 9, 14));
     }
 
+    /// <summary>Against a person: a bot is as slow as the game in which it drives.</summary>
+    [Fact]
+    public void Slow_motion_makes_nobody_the_faster_one()
+    {
+        var last = Race;
+        MultiplayerManager.FindEchoGame1v1();
+        SceneLoader.Load(GameManager.RaceSceneName);
+        WaitUntil(() => Race != last && GameManager.RaceTime > 12, 60);
+        Clock.Owed = 3;
+        var theirs = BitConverter.SingleToInt32Bits(GameManager.RaceTime + 2);
+        MultiplayerManager.HandleMessageContainer(MultiplayerManager.Match!, MultiplayerManager.GenerateFlatInfoBytes(EnCommand.Finished, theirs));
+        Wait(0.1f);
+        Assert.Equal(EnRaceState.Finished, Race.RaceState);
+    }
+
     [Theory]
     [InlineData(EnRaceState.Preparing, 0)]
     [InlineData(EnRaceState.Running, 1)]

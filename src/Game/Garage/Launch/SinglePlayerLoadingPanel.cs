@@ -10,11 +10,11 @@ namespace Duneshift.Game.Garage;
 /// <summary>The loading screen of single-player races, with the map and the progress.</summary>
 public sealed class SinglePlayerLoadingPanel : Element
 {
+    /// <summary>More than the number of frames that can pass between two drawn pictures, so a panel has been drawn by then.</summary>
+    public const int FramesUntilSeen = 6;
+
     private const float Left = 68;
     private const float DegreesPerSecond = -80;
-
-    /// <summary>More than the number of frames that can pass between two drawn pictures, so this panel has been drawn by then.</summary>
-    private const int FramesUntilSeen = 6;
 
     private readonly Image m_Picture;
     private readonly Label m_Mode;

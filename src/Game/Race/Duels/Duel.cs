@@ -36,6 +36,7 @@ public sealed class Duel
     private MatchRace m_Told = new();
     private Routine? m_Agreement;
     private double m_LastStateSent;
+    private float m_FinishTime;
     private bool m_IsSettled;
 
     public Duel(GameManager race, Match match, TrafficPool traffic)
@@ -65,6 +66,12 @@ public sealed class Duel
 
     /// <summary>Whether the race ended before its start, so that no stake is lost.</summary>
     public bool IsCalledOff { get; private set; }
+
+    /// <summary>
+    /// Seconds since the start for both players. A game that is too slow to keep up drives in slow motion, which must not make its
+    /// player the faster one. A bot drives in this game and is as slow.
+    /// </summary>
+    private float SharedTime => GameManager.RaceTime + (m_Match.Bot == null ? (float)Clock.Owed : 0);
 
     /// <summary>Puts both cars on the road, and begins to agree with the opponent on the rest.</summary>
     public void SetUp(GameCar car, Map map)
@@ -141,8 +148,8 @@ public sealed class Duel
     /// <summary>Called when the player has finished.</summary>
     public void FinishUserMultiplayerMode()
     {
-        UserFinishedRace = true;
-        MultiplayerManager.Finish();
+        (UserFinishedRace, m_FinishTime) = (true, SharedTime);
+        MultiplayerManager.Finish(m_FinishTime);
         m_Race.FinishGame();
     }
 
@@ -207,7 +214,7 @@ public sealed class Duel
         {
             FinishUserMultiplayerMode();
         }
-        else if (m_Told.OpponentFinishedAtTime is > 0 and var time && GameManager.RaceTime >= time)
+        else if (m_Told.OpponentFinishedAtTime is > 0 and var time && SharedTime >= time)
         {
             m_Race.FinishGame();
             MultiplayerManager.SendScore(m_Race.Score);
@@ -274,7 +281,7 @@ public sealed class Duel
     {
         if (IsCalledOff) return EnWinner.Draw;
         if (OpponentLeftTheRace) return EnWinner.User;
-        var (mine, theirs) = (GameManager.RaceTime, m_Told.OpponentFinishedAtTime);
+        var (mine, theirs) = (m_FinishTime, m_Told.OpponentFinishedAtTime);
         if (UserFinishedRace) return theirs <= 0 || mine < theirs ? EnWinner.User : mine > theirs ? EnWinner.Opponent : EnWinner.Draw;
         if (theirs > 0) return EnWinner.Opponent;
         return m_Match.IsPlayerConnected ? EnWinner.Draw : null;

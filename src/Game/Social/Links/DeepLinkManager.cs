@@ -74,6 +74,9 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     public static Uri? FindFirstServer(string link) =>
         ReadServer(link) is { } server && (!Registry.ConsentAccepted || Network.IsKnown(server)) ? server : null;
 
+    /// <summary>Tells how to play on a server again that a link has led to.</summary>
+    public static string TellWayBack(Uri server) => $"To play on {server.Host} again: {PlayCommand.Text} --server {server.Authority}";
+
     /// <summary>Handles a link that the player has opened.</summary>
     public void OnLinkActivated(string link)
     {

@@ -35,6 +35,7 @@ public sealed class LoadingPanel : Element
     private Tween? m_Pulse;
     private float m_Timer;
     private double m_NextCall;
+    private int m_LoadingFrames;
     private string m_Invited = "";
 
     public LoadingPanel()
@@ -107,6 +108,7 @@ public sealed class LoadingPanel : Element
     {
         Shown = true;
         OpponentFind = false;
+        m_LoadingFrames = 0;
         ShowRace();
         PowerUpsPanel.Reset();
         PlayerPanel.SetPlayerInfo();
@@ -183,7 +185,7 @@ public sealed class LoadingPanel : Element
     protected override void OnFrame()
     {
         // The race takes a moment to begin, and until then this must be the picture that the player sees.
-        if (IngarageUI.Instance?.LoadLevelOp is { } load) load.MayActivate = true;
+        if (IngarageUI.Instance?.LoadLevelOp is { } load) load.MayActivate = ++m_LoadingFrames > SinglePlayerLoadingPanel.FramesUntilSeen;
         if (OpponentFind) CountDown();
         else if (Clock.Real >= m_NextCall)
         {
@@ -283,8 +285,8 @@ public sealed class LoadingPanel : Element
         m_Timer -= Clock.Delta;
         var seconds = MathF.Floor(m_Timer);
         if (seconds != before && seconds >= 0) SoundManager.Instance.Play(MenuSound.Tick);
-        LoadingText.Text = seconds < 0
-            ? ""
+        LoadingText.Text = seconds < 0 || IngarageUI.Instance?.LoadLevelOp != null
+            ? Localization.Localize("ID_Loading") + ".."
             : string.Format(null, Localization.Localize("ID_MatchStartingIn"), $"<color=#FF570E>{seconds}</color>");
     }
 
