@@ -18,7 +18,7 @@ internal sealed class CarLights
 
     public CarLights(BodyShape shape, Bodywork body, SceneObject car, SceneObject outside)
     {
-        var head = body.OnNose(MathF.Min(shape.HalfWidth - 0.2f, 0.68f), shape.HeadLamp.Average(corner => corner.Item2));
+        var head = FindMiddle(shape.HeadLamp, shape.HalfWidth, body.OnNose, body.Front);
         Low = new SceneObject("HeadlightsLow", car) { Active = false };
         AddBeam("Beam", Low, head with { X = 0 }, m_Beam, 78);
         High = new SceneObject("HeadlightsHigh", car) { Active = false };
@@ -39,7 +39,7 @@ internal sealed class CarLights
     /// <param name="size">Larger for lamps that are only seen from the road.</param>
     public static SceneObject[] AddTailGlare(BodyShape shape, Bodywork body, SceneObject outside, float size = Size)
     {
-        var tail = body.OnTail(MathF.Min(shape.HalfWidth - 0.2f, 0.7f), shape.TailLamp.Average(corner => corner.Item2));
+        var tail = FindMiddle(shape.TailLamp, shape.HalfWidth, body.OnTail, body.Rear);
         return [AddFlare("RearLeft", outside, tail with { X = -tail.X }, m_Red, size), AddFlare("RearRight", outside, tail, m_Red, size)];
     }
 
@@ -55,6 +55,19 @@ internal sealed class CarLights
         ShinelessValue = Shine / 6,
         TargetBrakeMaterialIndexOnRenderer = Array.IndexOf(bodywork.Get<MeshRenderer>()!.Materials, CarFinishes.BrakeLampMaterial),
     });
+
+    /// <summary>
+    /// The middle of the right lamp, whose outline is measured around the corner of the body. One that is joined to the left lamp has
+    /// corners beyond the car's middle.
+    /// </summary>
+    private static Vector3 FindMiddle((float, float)[] lamp, float halfWidth, Func<float, float, Vector3> onBody, float end)
+    {
+        const int steps = 40;
+        var right = lamp.Where(corner => corner.Item1 > 0).ToArray();
+        var (across, height) = (right.Average(corner => corner.Item1), right.Average(corner => corner.Item2));
+        return Enumerable.Range(steps / 4, steps * 3 / 4).Select(step => onBody(halfWidth * step / steps, height))
+            .MinBy(place => MathF.Abs(place.X + MathF.Abs(end - place.Z) - across));
+    }
 
     private static void AddBeam(string name, SceneObject set, Vector3 place, Vector3 color, float angle)
     {

@@ -31,7 +31,6 @@ public sealed partial class GameCar
             SetGaragePhysicsActive(false);
             InGarageCar.Active = true;
             InGarageCar.LocalPosition = Vector3.Zero;
-            foreach (var flare in InGarageCar.GetAllBelow<LensFlare>()) flare.Enabled = false;
         }
 
         HoldStill();

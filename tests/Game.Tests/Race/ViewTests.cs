@@ -66,4 +66,15 @@ public sealed class ViewTests
             Assert.All(lights, light => Assert.Equal(isRed, light.X > 10 * light.Y));
         }
     }
+
+    [Theory]
+    [InlineData(DayStatus.Day, 0)]
+    [InlineData(DayStatus.Night, 4)]
+    public void The_lamps_of_the_players_car_glow_after_the_race_only_at_night(DayStatus time, int lamps)
+    {
+        var test = new TestRace(() => GameManager.DayStatus = time);
+        test.Race.FinishGame();
+        test.Drive(0.1f);
+        Assert.Equal(lamps, test.Car.InGarageCar!.GetAllBelow<LensFlare>().Count(lamp => lamp is { Running: true, Brightness: > 0.3f }));
+    }
 }

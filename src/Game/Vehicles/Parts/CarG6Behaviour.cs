@@ -9,6 +9,9 @@ public sealed class CarG6Behaviour : Component
 {
     private const float BrakeIntensity = 3;
 
+    /// <summary>How much brighter the glare is on a dark road than in the lit garage.</summary>
+    private const float AtNight = 30;
+
     private static readonly PropertyId m_Intensity = "_Intensity";
     private static readonly Vector3 m_White = Vector3.One;
     private static readonly Vector3 m_Red = new(1, 0.02f, 0.01f);
@@ -45,12 +48,11 @@ public sealed class CarG6Behaviour : Component
         if (LightRearRight.Exists()) LightRearRight.Color = mCar.ThrottleInput < 0 ? m_White : m_Red;
     }
 
-    /// <summary>The glare fades with the square of the distance, so that distant cars don't dazzle.</summary>
-    private void Shine(LensFlare? flare, float brightness)
+    private static void Shine(LensFlare? flare, float brightness)
     {
         if (!flare.Exists()) return;
-        if (IRace.Current != null && VirtualCamera.Live is { } camera)
-            brightness /= MathF.Max(1, Vector3.DistanceSquared(camera.Object.Position, Object.Position));
+        // By day the lamps don't dazzle.
+        if (IRace.Current != null) brightness *= RaceContext.DayStatus == DayStatus.Night ? AtNight : 0;
         flare.Brightness = brightness;
     }
 }
