@@ -62,7 +62,7 @@ public sealed class SoundSource : Component
         Mixer.Stop(this, onlyMain: true);
         if (Sound == null && Generator == null) return;
         Start(new Voice(this, Sound, Generator, Skip) { Loops = Loops }, delay, isMain: true);
-        if (Sound != null) Cover(delay + Sound.LoudSeconds);
+        if (Sound != null) Cover(Sound, delay, pitch: 1);
     }
 
     /// <summary>Plays a sound once, in addition to whatever the source is already playing.</summary>
@@ -70,7 +70,7 @@ public sealed class SoundSource : Component
     {
         if (sound == null) return;
         Start(new Voice(this, sound, null, Skip) { Volume = volume, Pitch = pitch }, delay, isMain: false);
-        Cover(delay + sound.LoudSeconds / pitch);
+        Cover(sound, delay, pitch);
     }
 
     /// <summary>Stops everything that this source plays.</summary>
@@ -83,9 +83,10 @@ public sealed class SoundSource : Component
 
     protected internal override void OnDisabled() => Stop();
 
-    private void Cover(float seconds)
+    private void Cover(Sound sound, float delay, float pitch)
     {
-        if (Covers.Length > 0) SoundGroup.Named(Covers).Duck(CoversBy, seconds);
+        // Measuring a long piece takes a while, so do it only where it matters.
+        if (Covers.Length > 0) SoundGroup.Named(Covers).Duck(CoversBy, delay + sound.LoudSeconds / pitch);
     }
 
     private void Start(Voice voice, float delay, bool isMain)
