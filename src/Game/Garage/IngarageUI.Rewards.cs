@@ -12,7 +12,6 @@ public sealed partial class IngarageUI
     private readonly RewardedVideos m_RewardedVideos;
     private readonly StorePurchases m_StorePurchases;
     private readonly CoinFlight m_CoinFlight;
-    private readonly GiftReveal m_GiftReveal;
 
     /// <summary>Raised when the animation starts, not when it ends.</summary>
     public event Action? FlyAnimationFinished;
@@ -41,8 +40,10 @@ public sealed partial class IngarageUI
     /// <summary>Opens a window that the player hasn't asked for, as soon as there is no other.</summary>
     internal void Announce(Action open) => m_Surprises.Announce(open);
 
+    internal GiftReveal GiftReveal { get; }
+
     /// <summary>Whether a reward is still being shown.</summary>
-    internal bool IsCelebrating => m_GiftReveal.Shown || m_CoinFlight.IsUnderWay || LevelUpPanel.Shown;
+    internal bool IsCelebrating => GiftReveal.Shown || m_CoinFlight.IsUnderWay || LevelUpPanel.Shown;
 
     /// <summary>The picture of an amount of coins or diamonds.</summary>
     public static Texture? SelectGoldDiamondSprite(bool isGold, int amount) => RewardPicture.OfMoney(isGold, amount);
@@ -51,7 +52,7 @@ public sealed partial class IngarageUI
     private void RevealGift(ProcessedTitleDailyReward earned, string day)
     {
         GiftPanel.ClosePanel();
-        m_GiftReveal.Show(earned, day);
+        GiftReveal.Show(earned, day);
     }
 
     /// <summary>Opens the gifts of coins for videos.</summary>

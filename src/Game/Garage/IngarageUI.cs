@@ -108,7 +108,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             ApprovePanel = new ApprovePanel(),
             // Above every offer: a friend waits for the answer.
             NotifPanel = new NotifPanel { Dock = Anchor.Top, Y = 11 },
-            m_GiftReveal = new GiftReveal(),
+            GiftReveal = new GiftReveal(),
             m_CoinFlight = new CoinFlight(),
         ];
         m_RaceChoice = new RaceChoice(this);
@@ -284,7 +284,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     private void SuggestNext()
     {
         var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed
-            && !m_GiftReveal.Shown && !AdManager.Instance.IsShowing;
+            && !GiftReveal.Shown && !AdManager.Instance.IsShowing;
         // After a question about a purchase, the player goes on where they were.
         var isAtCar = Focus.Current?.Object.GetAbove<CustomizationPanel>() != null;
         if (isFree && !isAtCar && (!m_WasFirstScreenFree || Focus.Suggested == null))

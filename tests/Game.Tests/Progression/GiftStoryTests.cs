@@ -69,6 +69,18 @@ public sealed class GiftStoryTests : GarageStory
     }
 
     [Fact]
+    public void A_gift_is_not_shown_over_the_next_screen()
+    {
+        ComeHome(hasGift: true);
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.True(Ui.GiftReveal.Shown);
+        Ui.ChangeScreen(GarageScreen.ModeSelection, ScreenTransition.Push);
+        Wait(0.5f);
+        Assert.False(Ui.GiftReveal.Shown);
+    }
+
+    [Fact]
     public void A_gift_that_becomes_due_while_its_page_is_open_is_what_the_next_key_press_takes()
     {
         ComeHome(hasGift: true);

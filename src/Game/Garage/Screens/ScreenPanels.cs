@@ -15,6 +15,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
     public void EnterGarageScreen(GarageScreen garageScreen, Action? enterCallback)
     {
         enterCallback?.Invoke();
+        ui.GiftReveal.Leave();
         if (ui.GarageScreen == garageScreen) ui.ShowPanels(garageScreen);
         var previous = ui.Screens.Previous;
         switch (garageScreen)

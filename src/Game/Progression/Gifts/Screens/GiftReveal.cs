@@ -12,6 +12,7 @@ public sealed class GiftReveal : Element
 {
     private const float LineHeight = 132;
     private const float SecondsShown = 1.7f;
+    private const float FadeSeconds = 0.3f;
 
     private readonly Image m_Shade;
     private readonly Confetti m_Confetti;
@@ -43,6 +44,17 @@ public sealed class GiftReveal : Element
         ];
     }
 
+    /// <summary>Fades out, also early when the player goes on: it would cover the next screen's title.</summary>
+    public void Leave()
+    {
+        if (!Shown) return;
+        m_Sequence?.Kill();
+        m_Sequence = new Sequence()
+            .Append(m_Content.FadeTo(0, FadeSeconds))
+            .Join(m_Shade.FadeTo(0, FadeSeconds))
+            .AppendCallback(() => Shown = false);
+    }
+
     internal void Show(ProcessedTitleDailyReward earned, string caption)
     {
         m_Sequence?.Kill();
@@ -64,9 +76,7 @@ public sealed class GiftReveal : Element
         m_Sequence = new Sequence()
             .Append(m_Content.ScaleTo(1, 0.3f).With(Ease.OutBack))
             .AppendInterval(SecondsShown)
-            .Append(m_Content.FadeTo(0, 0.3f))
-            .Join(m_Shade.FadeTo(0, 0.3f))
-            .AppendCallback(() => Shown = false);
+            .AppendCallback(Leave);
 
         void Fly(AnimationCurrencyType type, int amount, Color color)
         {
