@@ -11,6 +11,8 @@ internal sealed unsafe class WindowInput
 {
     private const int MouseId = 0;
 
+    private static readonly Vector2 m_OutsideWindow = new(-10_000);
+
     private readonly GameWindow m_Window;
     private readonly ClickEchoes m_Echoes = new();
     private readonly List<SDL_FingerID> m_Fingers = [];
@@ -70,6 +72,10 @@ internal sealed unsafe class WindowInput
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when what.motion.which != SDL_TOUCH_MOUSEID:
                 SendPointer(InputKind.PointerMove, MouseId, new Vector2(what.motion.x, what.motion.y) * m_Window.PixelDensity);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when SDL_GetMouseState(null, null) == 0:
+                // Without this, a button at the window's edge would stay lit.
+                Input.Send(new InputEvent(InputKind.PointerMove, Pointer: MouseId, Position: m_OutsideWindow));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.Send(new InputEvent(InputKind.Wheel, Position: new Vector2(what.wheel.x, what.wheel.y)));
