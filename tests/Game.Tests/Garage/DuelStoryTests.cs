@@ -9,6 +9,7 @@ using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Social;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -183,6 +184,21 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal((false, false), (question.Shown, IngameUI.Instance.MultiplayerPauseBG.Shown));
         Press(Key.Enter);
         WaitUntil(() => GarageManager.Instance != null);
+    }
+
+    [Fact]
+    public void A_link_followed_in_a_duel_asks_before_it_costs_the_stake()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        WaitForRace();
+        DeepLinkManager.Instance.SimulateAddFriendLink("a friend", "an invitation");
+        Wait(2);
+        var question = IngameUI.Instance!.ApprovePanel;
+        Assert.Equal((true, Localization.Localize("ID_AreYouSureQuitDuel")), (question.IsOpen, question.InfoText.Text));
+        Press(Key.Y);
+        WaitUntil(() => Ui is { ApprovePanel.IsOpen: true });
+        Assert.Equal(Localization.Localize("ID_InviteUsed"), Ui.ApprovePanel.InfoText.Text);
     }
 
     [Fact]

@@ -325,7 +325,12 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         LoadLevel(GameManager.GarageSceneName);
     }
 
-    private void OnDeepLinkActivated() => GoToGarage(showAd: false);
+    /// <summary>The garage follows the link, also if the player answers the question with No and comes there later.</summary>
+    private void OnDeepLinkActivated()
+    {
+        if (Race is { HasOpenStake: true }) HUDPanel.OnExitPressed();
+        else GoToGarage(showAd: false);
+    }
 
     /// <summary>Who reads a result can still go home in time for it.</summary>
     private void OnFriendCalls(string text, int seconds)
