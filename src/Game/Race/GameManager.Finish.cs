@@ -40,7 +40,7 @@ public sealed partial class GameManager
     {
         if (IsOver) return;
         // The player may have paused in this very moment, and the end needs time to run.
-        ReleaseTime();
+        if (RaceState == EnRaceState.Paused) ReleaseTime();
         var hasBegun = RaceState != EnRaceState.Preparing;
         RaceState = EnRaceState.Finished;
         FinishTime = (float)Clock.Now;
