@@ -39,7 +39,7 @@ internal sealed class InterfaceLayer : IDisposable
         (m_Gl, m_Textures, m_Shaders, m_Pass) = (gl, textures, shaders, pass);
         // Only offer functions of OpenGL: if Skia finds others, it assumes another kind of driver and crashes.
         using var functions = GRGlInterface.Create(
-            name => name.StartsWith("gl", StringComparison.Ordinal) ? InterfaceShaders.Find(name, functionAddress) : 0);
+            name => name.StartsWith("gl", StringComparison.Ordinal) ? InterfaceShaders.Find(gl, name, functionAddress) : 0);
         var options = new GRContextOptions
         {
             GlyphCacheTextureMaximumBytes = LettersKept,

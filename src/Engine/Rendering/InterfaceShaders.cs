@@ -1,21 +1,21 @@
 using System.Runtime.InteropServices;
-using Duneshift.Engine.Hosting;
+using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
 
 /// <summary>Notices each shader that Skia builds, by intercepting its calls to link one.</summary>
 internal static unsafe class InterfaceShaders
 {
-    private static delegate* unmanaged<uint, void> m_Link;
+    private static GL? m_Gl;
 
     public static int Built { get; private set; }
 
     /// <summary>Finds a function of the graphics driver for Skia.</summary>
-    public static nint Find(string name, Func<string, nint> driver)
+    public static nint Find(GL gl, string name, Func<string, nint> driver)
     {
         var address = driver(name);
         if (name != "glLinkProgram" || address == 0) return address;
-        m_Link = (delegate* unmanaged<uint, void>)address;
+        m_Gl = gl;
         return (nint)(delegate* unmanaged<uint, void>)&Link;
     }
 
@@ -23,7 +23,6 @@ internal static unsafe class InterfaceShaders
     private static void Link(uint program)
     {
         Built++;
-        SystemMemory.BeginShader();
-        m_Link(program);
+        ShaderLinker.Link(m_Gl!, program);
     }
 }

@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Hosting;
 using Silk.NET.OpenGL;
 
 namespace Duneshift.Engine.Rendering;
@@ -26,8 +25,7 @@ internal sealed class ShaderProgram
         m_Program = gl.CreateProgram();
         var parts = new[] { Compile(name, ShaderType.VertexShader, vertex), Compile(name, ShaderType.FragmentShader, fragment) };
         foreach (var part in parts) gl.AttachShader(m_Program, part);
-        SystemMemory.BeginShader();
-        gl.LinkProgram(m_Program);
+        ShaderLinker.Link(gl, m_Program);
         // While attached, the shaders would stay in memory with their source.
         foreach (var part in parts)
         {
