@@ -135,6 +135,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
             renderer.Places = [.. places.OrderBy(place => place.Position.Z)];
             renderer.MaxDistance = thing.Reach;
             renderer.IsReflected = thing.IsReflected;
+            renderer.IsLandmark = thing.IsLandmark;
         });
 
     private void AddBarrier(int side)

@@ -19,4 +19,7 @@ internal sealed record Thing(string Name, MeshBuilder Shape, params string[] Mat
     public bool CastsShadow { get; init; } = true;
 
     public bool IsReflected { get; init; } = true;
+
+    /// <summary>Visible far beyond everything else.</summary>
+    public bool IsLandmark { get; init; }
 }

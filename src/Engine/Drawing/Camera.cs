@@ -68,11 +68,12 @@ public sealed class Camera : Component
     public Matrix4x4 View => Matrix4x4.CreateLookToLeftHanded(Object.Position, Object.Forward, Object.Up);
 
     /// <summary>Depth from 0 (near) to 1 (far), x right and y up.</summary>
-    public Matrix4x4 Projection(float aspect)
+    /// <param name="reach">How much farther than <see cref="Far"/> the depth reaches.</param>
+    public Matrix4x4 Projection(float aspect, float reach = 1)
     {
         var projection = FlatHalfHeight > 0
-            ? Matrix4x4.CreateOrthographicLeftHanded(FlatHalfHeight * 2 * aspect, FlatHalfHeight * 2, Near, Far)
-            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(ShownFieldOfView * Maths.ToRadians, aspect, Near, Far);
+            ? Matrix4x4.CreateOrthographicLeftHanded(FlatHalfHeight * 2 * aspect, FlatHalfHeight * 2, Near, Far * reach)
+            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(ShownFieldOfView * Maths.ToRadians, aspect, Near, Far * reach);
         return IsMirrored ? projection * Matrix4x4.CreateScale(-1, 1, 1) : projection;
     }
 

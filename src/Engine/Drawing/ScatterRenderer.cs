@@ -12,4 +12,7 @@ public sealed class ScatterRenderer : Renderer
     public Mesh? FarMesh { get; set; }
 
     public float FarDistance { get; set; }
+
+    /// <summary>Visible far beyond the end of the camera's view, like a mountain.</summary>
+    public bool IsLandmark { get; set; }
 }

@@ -105,8 +105,8 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
                 break;
             case ScatterRenderer { Mesh: { } mesh } scatter when scatter.Places.Length > 0:
                 PlacesOf(scatter);
-                Rehearse(renderer, mesh, m_Variant | SurfaceVariant.Scattered, renderer);
-                if (scatter.FarMesh is { } far) Rehearse(renderer, far, m_Variant | SurfaceVariant.Scattered, renderer);
+                Rehearse(renderer, mesh, VariantOf(scatter), renderer);
+                if (scatter.FarMesh is { } far) Rehearse(renderer, far, VariantOf(scatter), renderer);
                 break;
         }
     }
@@ -182,6 +182,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         if (scatter.Mesh is not { } mesh || scatter.Places.Length == 0) return;
         var buffer = PlacesOf(scatter);
         var eye = scatter.Object.ToLocalPoint(m_Eye).Z;
+        if (VariantOf(scatter).HasFlag(SurfaceVariant.Landmark)) far *= ScenePainter.LandmarkReach;
         var reach = scatter.MaxDistance > 0 ? Math.Min(far, scatter.MaxDistance) : far;
         var (from, to) = frustum.RangeAlongZ(reach);
         (from, to) = (eye + from, eye + to);
@@ -194,6 +195,10 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         AddRun(scatter, buffer, scatter.FarMesh!, from, Math.Min(to, eye - near), near);
     }
 
+    /// <summary>The shadows of landmarks end where all others do.</summary>
+    private SurfaceVariant VariantOf(ScatterRenderer scatter) => m_Variant | SurfaceVariant.Scattered
+        | (scatter.IsLandmark && !m_Variant.HasFlag(SurfaceVariant.ShadowPass) ? SurfaceVariant.Landmark : SurfaceVariant.None);
+
     private void AddRun(ScatterRenderer scatter, ScatterBuffer buffer, Mesh shape, float from, float to, float distance)
     {
         var first = buffer.FirstFrom(from);
@@ -202,7 +207,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         var parts = Math.Min(shape.Parts.Length, scatter.Materials.Length);
         for (var slot = 0; slot < parts; slot++)
         {
-            Add(distance, m_Variant | SurfaceVariant.Scattered, new DrawItem
+            Add(distance, VariantOf(scatter), new DrawItem
             {
                 Material = scatter.Materials[slot],
                 Mesh = shape,

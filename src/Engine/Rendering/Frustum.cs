@@ -26,6 +26,10 @@ internal readonly struct Frustum
         m_Forward = forward;
     }
 
+    /// <summary>The same, but only up to a distance from the eye.</summary>
+    public Frustum(in Matrix4x4 viewProjection, Vector3 forward, Vector3 eye, float far) : this(viewProjection, forward) =>
+        m_Far = new Vector4(-forward, Vector3.Dot(forward, eye) + far);
+
     /// <summary>True for the mirrored picture of a floor.</summary>
     public bool IsUpsideDown { get; init; }
 

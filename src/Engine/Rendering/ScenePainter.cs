@@ -18,6 +18,9 @@ internal sealed class ScenePainter
 
     private const int RoomMirrorShare = 3;
 
+    /// <summary>How many times farther than everything else landmarks are visible. Must match light.glsl.</summary>
+    public const float LandmarkReach = 3;
+
     private static readonly Vector3 m_FlashColor = new(0.8f, 0.88f, 1);
 
     private readonly GL m_Gl;
@@ -112,7 +115,7 @@ internal sealed class ScenePainter
     {
         camera.BeginDrawing();
         var view = camera.View;
-        var projection = camera.Projection((float)target.Width / target.Height);
+        var projection = camera.Projection((float)target.Width / target.Height, LandmarkReach);
         projection *= Matrix4x4.CreateTranslation(2 * Shift.X / target.Width, 2 * Shift.Y / target.Height, 0);
         // Textures start with the top row, the window with the bottom one.
         if (camera.Target != null) projection *= Matrix4x4.CreateScale(1, -1, 1);
@@ -130,7 +133,9 @@ internal sealed class ScenePainter
         Clear(camera);
         SetCamera(camera, view, projection, target);
         m_Gl.FrontFace(TurnsFaces(camera) ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
-        m_Queue.Collect(camera.Layers, camera.Object.Position, camera.Far, new Frustum(view * projection * PartToWhole(), camera.Object.Forward), variant);
+        var eye = camera.Object.Position;
+        var frustum = new Frustum(view * projection * PartToWhole(), camera.Object.Forward, eye, camera.Far);
+        m_Queue.Collect(camera.Layers, eye, camera.Far, frustum, variant);
         m_Queue.DrawOpaque();
         if (camera.Clear == ClearMode.Sky && m_Room == null) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
         m_Queue.DrawSeeThrough();
@@ -252,7 +257,7 @@ internal sealed class ScenePainter
         SetView(below, mirrored, projection, m_FloorMirror);
         m_Gl.FrontFace(TurnsFaces(camera) ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
         var plain = variant & (SurfaceVariant.Lamps | SurfaceVariant.Lights | SurfaceVariant.Indoors);
-        var frustum = new Frustum(mirrored * projection, camera.Object.Forward) { IsUpsideDown = true };
+        var frustum = new Frustum(mirrored * projection, camera.Object.Forward, below, camera.Far) { IsUpsideDown = true };
         m_Queue.Collect(camera.Layers, eye, camera.Far, frustum, plain);
         m_Queue.DrawOpaque();
         if (m_Room == null) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);

@@ -201,6 +201,7 @@ internal sealed class ShaderLibrary(GL gl)
         if (variant.HasFlag(SurfaceVariant.Plain)) words.Add("PLAINLY_LIT");
         if (variant.HasFlag(SurfaceVariant.Near)) words.Add("NOFOG NEAR");
         if (variant.HasFlag(SurfaceVariant.Indoors)) words.Add("INDOORS NOFOG");
+        if (variant.HasFlag(SurfaceVariant.Landmark)) words.Add("LANDMARK");
         return string.Join(' ', words);
     }
 

@@ -27,4 +27,7 @@ internal enum SurfaceVariant
 
     /// <summary>In a closed room, without sun, sky and fog.</summary>
     Indoors = 256,
+
+    /// <summary>Visible beyond the end of the view.</summary>
+    Landmark = 512,
 }

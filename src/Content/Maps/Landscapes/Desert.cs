@@ -46,7 +46,8 @@ internal sealed class Desert : Landscape
         m_Cacti = [.. Enumerable.Range(0, 3).Select(i => new Thing($"Cactus{i}", DryPlants.Cactus(i + 2), "Furniture"))];
         m_Rocks = [.. Enumerable.Range(0, 3).Select(i =>
             new Thing($"Rock{i}", Rocks.Boulder(i + 1, 9, 0.62f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.62f), 45) })];
-        m_Mesas = [.. Enumerable.Range(0, 4).Select(i => new Thing($"Mesa{i}", Rocks.Mesa(i + 21, 26), "Rock"))];
+        m_Mesas = [.. Enumerable.Range(0, 4).Select(i =>
+            new Thing($"Mesa{i}", Rocks.Mesa(i + 21, 26), "Rock") { IsLandmark = true })];
         m_Scrub = new Thing("Scrub", Undergrowth.Bush(5, PlantCell.Scrub, 1.2f, 5), "Scrub") { Reach = 130, CastsShadow = false };
         m_Tuft = new Thing("Tuft", Undergrowth.Tuft(2, PlantCell.Grass, 0.9f, 0.5f), "Grass")
         {

@@ -79,18 +79,25 @@ vec3 nearLights(vec3 position, vec3 normal)
 }
 #endif
 
+#ifdef LANDMARK
+/// How many times farther landmarks are visible, as in ScenePainter.
+const float REACH = 3.0;
+#else
+const float REACH = 1.0;
+#endif
+
 /// How much fog there is between the camera and a point, 0 to 1.
 float fogShare(vec3 ray, float far)
 {
     float rise = FogFalloff * ray.y;
     float thinning = abs(rise) > 1e-3 ? (1.0 - exp(-rise)) / rise : 1.0;
     float share = 1.0 - exp(-max(far - 14.0, 0.0) * FogDensity * thinning);
-    return max(share, smoothstep(FarStart, FarEnd, far));
+    return max(share, smoothstep(FarStart * REACH, FarEnd * REACH, far));
 }
 
 /// The color of the fog in front of a point: that of the horizon, or near the end of the view that of the sky right behind it.
 vec3 haze(vec2 place, float far)
 {
-    float ownPlace = smoothstep(FarStart, mix(FarStart, FarEnd, 0.6), far);
+    float ownPlace = smoothstep(FarStart * REACH, mix(FarStart, FarEnd, 0.6) * REACH, far);
     return textureLod(HazeMap, vec2(place.x, mix(HorizonRow, place.y, ownPlace)), 0.0).rgb;
 }
