@@ -189,7 +189,8 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         // For a shadow the simple shape is good enough.
         var nearReach = m_Variant.HasFlag(SurfaceVariant.ShadowPass) ? 0 : scatter.FarDistance * m_FineShare[PictureQuality.Level];
         var near = scatter.FarMesh != null && scatter.FarDistance > 0 ? Math.Min(reach, nearReach) : reach;
-        AddRun(scatter, buffer, mesh, Math.Max(from, eye - near), Math.Min(to, eye + near), 20);
+        // Most of a run is near, except for landmarks, which nearly everything else hides.
+        AddRun(scatter, buffer, mesh, Math.Max(from, eye - near), Math.Min(to, eye + near), scatter.IsLandmark ? 100 : 20);
         if (near >= reach) return;
         AddRun(scatter, buffer, scatter.FarMesh!, Math.Max(from, eye + near), to, near);
         AddRun(scatter, buffer, scatter.FarMesh!, from, Math.Min(to, eye - near), near);

@@ -46,6 +46,6 @@ internal sealed class Thornback : CarDesign
     public override void Fit(Fittings fittings)
     {
         fittings.AddRoofRack(2);
-        fittings.AddSpareWheel(Wheels, new Vector3(0, 0.98f, -2.19f), Maths.Euler(0, 90, 0));
+        fittings.AddSpareWheel(Wheels, new Vector3(0, 1.08f, -2.19f), Maths.Euler(0, 90, 0));
     }
 }

@@ -39,10 +39,11 @@ internal static class Houses
         for (var i = 0; i < blocks; i++)
         {
             var storeys = 1 + dice.Below(2) + (i == 0 ? 1 : 0);
-            var min = new Vector3(dice.Range(-4, 0) + i * 2.5f, -1.5f, (i - blocks / 2f) * 5.5f);
-            var max = min + new Vector3(dice.Range(5.5f, 7.5f), storeys * Storey + 1.9f, dice.Range(5.5f, 7));
+            var min = new Vector3(dice.Range(-4, 0) + i * 2.5f, 0, (i - blocks / 2f) * 5.5f);
+            var max = min + new Vector3(dice.Range(5.5f, 7.5f), storeys * Storey + 0.4f, dice.Range(5.5f, 7));
             if (i > 0 && dice.Chance(0.4f)) color = dice.Pick<int>(style.Walls);
-            builder.Block(min, max, storeys, Wall.Shutters, color, 2.3f, 0xC9B59A);
+            AddFoot(builder, min, max);
+            builder.Block(min with { Y = 0.4f }, max, storeys, Wall.Shutters, color, 2.3f, 0xC9B59A);
             if (dice.Chance(0.4f)) builder.Hip(min, max, 1.3f, 0.35f, dice.Pick<int>(style.Roofs));
             else AddParapet(builder, min, max, color);
             AddDoor(builder, min.X, (min.Z + max.Z) / 2);
@@ -54,11 +55,14 @@ internal static class Houses
     private static void Wing(Builder builder, Vector3 min, Vector3 max, int storeys, HouseStyle style, int wallColor,
         int roofColor, float rise)
     {
-        builder.Box(min with { Y = -1.5f } - new Vector3(0.06f, 0, 0.06f),
-            max with { Y = 0.45f } + new Vector3(0.06f, 0, 0.06f), 0x8C867C);
+        AddFoot(builder, min, max);
         builder.Block(min with { Y = 0.4f }, max, storeys, style.Wall, wallColor, style.Window);
         builder.Gable(min, max, rise, 0.5f, roofColor, wallColor);
     }
+
+    /// <summary>Bare stone up to the lowest windows, also where the ground falls away.</summary>
+    private static void AddFoot(Builder builder, Vector3 min, Vector3 max) => builder.Box(
+        min with { Y = -1.5f } - new Vector3(0.06f, 0, 0.06f), max with { Y = 0.45f } + new Vector3(0.06f, 0, 0.06f), 0x8C867C);
 
     private static void AddSideWing(Builder builder, Vector3 size, int storeys, HouseStyle style, int wallColor,
         int roofColor)

@@ -47,7 +47,7 @@ internal sealed class Desert : Landscape
         m_Rocks = [.. Enumerable.Range(0, 3).Select(i =>
             new Thing($"Rock{i}", Rocks.Boulder(i + 1, 9, 0.62f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.62f), 45) })];
         m_Mesas = [.. Enumerable.Range(0, 4).Select(i =>
-            new Thing($"Mesa{i}", Rocks.Mesa(i + 21, 26), "Rock") { IsLandmark = true })];
+            new Thing($"Mesa{i}", Rocks.Mesa(i + 21, 26), "Rock") { Far = (Rocks.Mesa(i + 21, 13), 450), IsLandmark = true })];
         m_Scrub = new Thing("Scrub", Undergrowth.Bush(5, PlantCell.Scrub, 1.2f, 5), "Scrub") { Reach = 130, CastsShadow = false };
         m_Tuft = new Thing("Tuft", Undergrowth.Tuft(2, PlantCell.Grass, 0.9f, 0.5f), "Grass")
         {
