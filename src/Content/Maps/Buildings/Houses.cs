@@ -40,13 +40,14 @@ internal static class Houses
         {
             var storeys = 1 + dice.Below(2) + (i == 0 ? 1 : 0);
             var min = new Vector3(dice.Range(-4, 0) + i * 2.5f, 0, (i - blocks / 2f) * 5.5f);
-            var max = min + new Vector3(dice.Range(5.5f, 7.5f), storeys * Storey + 0.4f, dice.Range(5.5f, 7));
+            var max = min + new Vector3(dice.Range(5.5f, 7.5f), storeys * Storey + 0.4f, dice.Range(5.8f, 7));
             if (i > 0 && dice.Chance(0.4f)) color = dice.Pick<int>(style.Walls);
             AddFoot(builder, min, max);
             builder.Block(min with { Y = 0.4f }, max, storeys, Wall.Shutters, color, 2.3f, 0xC9B59A);
             if (dice.Chance(0.4f)) builder.Hip(min, max, 1.3f, 0.35f, dice.Pick<int>(style.Roofs));
             else AddParapet(builder, min, max, color);
-            AddDoor(builder, min.X, (min.Z + max.Z) / 2);
+            // Its frame hides the window in the middle with both shutters.
+            AddDoor(builder, min.X, (min.Z + max.Z) / 2, frame: 0.8f);
         }
 
         return builder.Mesh;
@@ -80,9 +81,10 @@ internal static class Houses
         builder.Mesh.Add(wing.Mesh, place);
     }
 
-    private static void AddDoor(Builder builder, float x, float z)
+    /// <param name="frame">Half the width of its frame.</param>
+    private static void AddDoor(Builder builder, float x, float z, float frame = 0.62f)
     {
-        builder.Box(new Vector3(x - 0.07f, 0.3f, z - 0.62f), new Vector3(x + 0.1f, 2.6f, z + 0.62f), 0xE8E4DA);
+        builder.Box(new Vector3(x - 0.07f, 0.3f, z - frame), new Vector3(x + 0.1f, 2.7f, z + frame), 0xE8E4DA);
         builder.Box(new Vector3(x - 0.1f, 0.3f, z - 0.5f), new Vector3(x + 0.1f, 2.48f, z + 0.5f),
             builder.Dice.Pick<int>([0x2F5D50, 0x8A2F2A, 0x274A72, 0x5B3A24, 0xC99A2E]));
         builder.Box(new Vector3(x - 0.9f, -1, z - 0.8f), new Vector3(x, 0.32f, z + 0.8f), 0x9A958B);
