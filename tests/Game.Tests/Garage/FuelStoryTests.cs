@@ -182,6 +182,20 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_purchase_that_fails_after_the_player_has_left_for_a_race_disturbs_nothing()
+    {
+        OpenGarage();
+        Ui.ChangeShopScreen(ShopType.Store, ShopTabType.Consumable);
+        Wait(1);
+        BackendClient.SecondsOnTheWay = 5;
+        Services.LosesAnswers = true;
+        Buy(Page.FuelStoreItems[1]);
+        SceneLoader.Load(GameManager.RaceSceneName);
+        Wait(15);
+        Assert.Equal((true, 0), (GameManager.Instance != null, Errors));
+    }
+
+    [Fact]
     public void A_larger_tank_is_there_as_soon_as_the_connection_is()
     {
         Services.LogIn();

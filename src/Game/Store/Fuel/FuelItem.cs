@@ -124,6 +124,7 @@ public abstract class FuelItem : Element
             Finish(before);
         }, () =>
         {
+            if (!Alive) return;
             Wait(false);
             Floor.Tell(OnlineServicePF.PurchaseFailure);
         });
