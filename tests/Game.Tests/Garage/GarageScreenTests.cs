@@ -264,7 +264,8 @@ public sealed class GarageScreenTests : GarageStory
         Follow(() => Ui.MapSelectPanel.Shown);
         Press(Key.Escape);
         Follow(() => Ui.GameModePanel.Shown);
-        Assert.False(Ui.RoomCover.Shown);
+        Wait(0.5f);
+        Assert.Equal((false, 1), (Ui.RoomCover.Shown, Ui.GameModePanel.Alpha));
 
         void Follow(Func<bool> isThere)
         {

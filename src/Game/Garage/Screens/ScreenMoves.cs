@@ -11,6 +11,7 @@ namespace Duneshift.Game.Garage;
 internal sealed class ScreenMoves(IngarageUI ui)
 {
     private const float Seconds = 0.15f;
+    private const float FarewellSeconds = 0.25f;
     private const float BackButtonWidth = 228;
 
     /// <summary>Time for the player to see the car change back.</summary>
@@ -18,6 +19,7 @@ internal sealed class ScreenMoves(IngarageUI ui)
 
     private Sequence? m_TransitionSequence;
     private Sequence? m_TopTransitionSequence;
+    private Tween? m_Farewell;
 
     public void Stop()
     {
@@ -58,10 +60,22 @@ internal sealed class ScreenMoves(IngarageUI ui)
     }
 
     public void OpenModeSelection(GarageScreen? previous) =>
-        OpenCarousel(previous, GarageScreen.Main, () => ui.GameModePanel.UpdatePanel(true));
+        OpenCarousel(previous, GarageScreen.Main, ui.GameModePanel, ui.GameModePanel.UpdatePanel);
 
-    public void OpenSelection(GarageScreen? previous, Action openPanel) =>
-        OpenCarousel(previous, GarageScreen.ModeSelection, openPanel);
+    public void OpenSelection(GarageScreen? previous, Element panel, Action<bool> updatePanel) =>
+        OpenCarousel(previous, GarageScreen.ModeSelection, panel, updatePanel);
+
+    /// <summary>Fades a carousel out while the lower bar moves: otherwise the screen would be empty meanwhile.</summary>
+    public void CloseCarousel(Element panel, Action<bool> updatePanel)
+    {
+        m_Farewell?.Complete();
+        panel.Reachable = false;
+        m_Farewell = panel.FadeTo(0, FarewellSeconds).OnCompleted(() =>
+        {
+            updatePanel(false);
+            (panel.Alpha, panel.Reachable) = (1, true);
+        });
+    }
 
     /// <summary>Opens at once: between two screens that cover the room it would only flash up.</summary>
     public void OpenLoading()
@@ -84,8 +98,9 @@ internal sealed class ScreenMoves(IngarageUI ui)
 
     /// <param name="previous">Where the player comes from.</param>
     /// <param name="before">The screen before this one on the way to a race. From any other the animation is shorter.</param>
-    /// <param name="openPanel">Opens the screen's own panel.</param>
-    private void OpenCarousel(GarageScreen? previous, GarageScreen before, Action openPanel)
+    /// <param name="panel">The screen's own panel.</param>
+    /// <param name="updatePanel">Opens or closes it.</param>
+    private void OpenCarousel(GarageScreen? previous, GarageScreen before, Element panel, Action<bool> updatePanel)
     {
         var isForward = previous == before;
         AnimateBackButton(true);
@@ -98,8 +113,14 @@ internal sealed class ScreenMoves(IngarageUI ui)
             .AppendInterval(delay)
             .AppendCallback(ui.BottomPanel.UpdatePanel)
             .Append(ui.BottomPanel.AnimatePanel(toBottom: false))
-            .AppendCallback(() => ui.CustomizationPanel.Shown = ui.RoomCover.Shown = false)
-            .AppendCallback(openPanel);
+            .AppendCallback(() =>
+            {
+                if (m_Farewell?.Target == panel) m_Farewell.Complete();
+                panel.Alpha = 0;
+                updatePanel(true);
+            })
+            .Append(panel.FadeTo(1, Seconds))
+            .AppendCallback(() => ui.CustomizationPanel.Shown = ui.RoomCover.Shown = false);
         ui.RoomCover.Shown = previous is GarageScreen.ModeSelection or GarageScreen.MapSelection or GarageScreen.ChallengeMode
             or GarageScreen.BetModeSelection or GarageScreen.Loading;
     }

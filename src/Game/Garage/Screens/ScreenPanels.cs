@@ -32,14 +32,14 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.gamemode_open);
                 break;
             case GarageScreen.MapSelection:
-                m_Moves.OpenSelection(previous, () => ui.MapSelectPanel.UpdatePanel(true));
+                m_Moves.OpenSelection(previous, ui.MapSelectPanel, ui.MapSelectPanel.UpdatePanel);
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.map_open);
                 break;
             case GarageScreen.BetModeSelection:
-                m_Moves.OpenSelection(previous, () => ui.MultiBetPanel.UpdatePanel(true));
+                m_Moves.OpenSelection(previous, ui.MultiBetPanel, ui.MultiBetPanel.UpdatePanel);
                 break;
             case GarageScreen.ChallengeMode:
-                m_Moves.OpenSelection(previous, () => ui.ChallengeModePanel.UpdatePanel(true));
+                m_Moves.OpenSelection(previous, ui.ChallengeModePanel, ui.ChallengeModePanel.UpdatePanel);
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.challenge_open);
                 break;
             case GarageScreen.Leaderboard:
@@ -104,16 +104,16 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 ui.ShopMainPanel.ClosePanel();
                 break;
             case GarageScreen.ModeSelection:
-                ui.GameModePanel.UpdatePanel(false);
+                m_Moves.CloseCarousel(ui.GameModePanel, ui.GameModePanel.UpdatePanel);
                 break;
             case GarageScreen.MapSelection:
-                ui.MapSelectPanel.UpdatePanel(false);
+                m_Moves.CloseCarousel(ui.MapSelectPanel, ui.MapSelectPanel.UpdatePanel);
                 break;
             case GarageScreen.BetModeSelection:
-                ui.MultiBetPanel.UpdatePanel(false);
+                m_Moves.CloseCarousel(ui.MultiBetPanel, ui.MultiBetPanel.UpdatePanel);
                 break;
             case GarageScreen.ChallengeMode:
-                ui.ChallengeModePanel.UpdatePanel(false);
+                m_Moves.CloseCarousel(ui.ChallengeModePanel, ui.ChallengeModePanel.UpdatePanel);
                 break;
             case GarageScreen.Leaderboard:
                 ui.LeaderboardPanel.UpdatePanel(false);

@@ -6,12 +6,13 @@ namespace Duneshift.Game.Menus;
 /// <summary>Explains the keys that choose and confirm.</summary>
 public sealed class KeyHints : Row
 {
-    public KeyHints()
+    /// <param name="confirmKey">The text of the screen's main button, which Enter presses.</param>
+    public KeyHints(string confirmKey)
     {
         Spacing = 10;
         Children =
         [
-            Key("\u2190", 36), Key("\u2192", 36), Word("ID_Select"), Key("Enter", 70), Word("ID_Next"),
+            Key("\u2190", 36), Key("\u2192", 36), Word("ID_Select"), Key("Enter", 70), Word(confirmKey),
         ];
     }
 

@@ -13,7 +13,7 @@ public sealed class MapSelectPanel : SelectionPanel
     private int m_SelectedIndex;
     private bool m_MapSelectionFunnelSent;
 
-    public MapSelectPanel() : base("ID_ChooseRoad", new CardRow { Step = 630, FirstRest = 400 })
+    public MapSelectPanel() : base("ID_ChooseRoad", "ID_Race", new CardRow { Step = 630, FirstRest = 400 })
     {
         foreach (var map in Maps) Row.AddCard(new MapModeItem(map));
     }

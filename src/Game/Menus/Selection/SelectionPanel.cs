@@ -10,7 +10,10 @@ public abstract class SelectionPanel : Element
     /// <summary>On screens lower than this, the line would overlap the elements at the bottom.</summary>
     private const float LowHeight = 950;
 
-    protected SelectionPanel(string titleKey, CardRow row)
+    /// <param name="titleKey">The text of the title.</param>
+    /// <param name="confirmKey">That of the main button, which opens the next screen.</param>
+    /// <param name="row">The cards.</param>
+    protected SelectionPanel(string titleKey, string confirmKey, CardRow row)
     {
         (Anchor, Shown) = (Anchor.Fill, false);
         Row = row;
@@ -30,7 +33,7 @@ public abstract class SelectionPanel : Element
             {
                 Anchor = Anchor.Bottom, Size = new Vector2(1100, 90), Wraps = true, Align = TextAlign.Center, Weight = FontWeight.SemiBold,
             },
-            new KeyHints { Dock = Anchor.BottomLeft, Position = new Vector2(64, 58) },
+            new KeyHints(confirmKey) { Dock = Anchor.BottomLeft, Position = new Vector2(64, 58) },
         ];
     }
 
