@@ -108,6 +108,7 @@ public sealed class DuelStoryTests : DealerStory
         var panel = IngameUI.Instance!.MultiplierPanel;
         WaitUntil(() => panel.Shown);
         var before = OnlineServicePF.Coins;
+        var earned = Result.PlayerResultPanel.Earnings.Balance;
         panel.OnGasDown();
         WaitUntil(() => panel.MultiplierText1.Value == 5);
         BackendClient.SecondsOnTheWay = 2;
@@ -120,6 +121,7 @@ public sealed class DuelStoryTests : DealerStory
         Assert.False(AdManager.Instance.IsShowing);
         WaitUntil(() => !panel.Shown);
         Assert.InRange(OnlineServicePF.Coins, before + 1, int.MaxValue);
+        Assert.Equal(earned + OnlineServicePF.Coins - before, Result.PlayerResultPanel.Earnings.Balance);
         Wait(3);
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance.Money.UserGold.Value);
         Press(Key.Enter);

@@ -189,13 +189,22 @@ public sealed partial class MultiplierPanel : Element
     {
         UpdatePanel(false, m_TotalAmount);
         m_FocusMemory.RestoreSoon();
-        if (!GameManager.IsDuel && IngameUI.Instance is { } screen)
+        if (IngameUI.Instance is { } screen)
         {
-            screen.Money.Expect((paidMultiplier - 1) * m_TotalAmount);
-            if (GameManager.IsChallenge) screen.ChallengeResultPanel.UpdatePanel(true, paidMultiplier);
-            else screen.SinglePanel.OpenPanel(paidMultiplier, true);
+            var added = (paidMultiplier - 1) * m_TotalAmount;
+            if (GameManager.IsDuel)
+            {
+                // Its result is already open, and shows the coins without the video's.
+                screen.MultiResultPanel.PlayerResultPanel.Earnings.Balance += added;
+                if (added > 0) screen.Animate(true, RewardText, added);
+            }
+            else
+            {
+                screen.Money.Expect(added);
+                if (GameManager.IsChallenge) screen.ChallengeResultPanel.UpdatePanel(true, paidMultiplier);
+                else screen.SinglePanel.OpenPanel(paidMultiplier, true);
+            }
         }
-        else if (paidMultiplier > 1) IngameUI.Instance?.Animate(true, RewardText, (paidMultiplier - 1) * m_TotalAmount);
 
         Analytics.Instance.SendMultiplierDismissed();
     }
