@@ -96,9 +96,10 @@ public sealed partial class MultiplierPanel : Element
 
     public Pedal GasMain { get; }
 
-    /// <summary>Points at the pedal until it was pressed for the first time, and then at the button.</summary>
+    /// <summary>Points at the pedal while there is nothing to claim.</summary>
     public Element LeftArrow { get; }
 
+    /// <summary>Points at the button.</summary>
     public Element RightArrow { get; }
 
     public MainButton ClaimButton { get; }
@@ -178,6 +179,8 @@ public sealed partial class MultiplierPanel : Element
         MultiplierText1.Value = multiplier;
         RewardText.Value = m_TotalAmount * multiplier;
         ClaimButton.Usable = multiplier > 1 && !m_IsVideoOn;
+        // Who still held the pedal at the end of the race has to be told that it is needed again.
+        if (!m_GasPressed && multiplier == 1) (LeftArrow.Shown, RightArrow.Shown) = (true, false);
         if (m_IsClaimPressed) StopSounds();
         else PlayEngine(m_MultiplierIndicator.GetValue());
     }
