@@ -7,7 +7,6 @@ public sealed class SoundGroup
 {
     private static readonly Dictionary<string, SoundGroup> m_Groups = [];
 
-    private float m_Ducked = 1;
     private float m_DuckTarget = 1;
     private int m_DuckSamples;
 
@@ -41,9 +40,9 @@ public sealed class SoundGroup
     private void AdvanceDucking(int samples)
     {
         m_DuckSamples = Math.Max(0, m_DuckSamples - samples);
+        var target = m_DuckSamples > 0 ? Volume * m_DuckTarget : Volume;
         // Time constants: down within about 20 ms, back within half a second.
-        var (target, seconds) = m_DuckSamples > 0 ? (m_DuckTarget, 0.02f) : (1, 0.5f);
-        m_Ducked += (target - m_Ducked) * (1 - MathF.Exp(-samples / (seconds * Mixer.Rate)));
-        Gain = Volume * m_Ducked;
+        var seconds = target < Gain ? 0.02f : 0.5f;
+        Gain += (target - Gain) * (1 - MathF.Exp(-samples / (seconds * Mixer.Rate)));
     }
 }

@@ -60,6 +60,12 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
         toRight *= Volume * m_Presence;
         // A sound starts at its full volume; only later changes are smoothed.
         if (m_Left < 0) (m_Left, m_Right) = (toLeft, toRight);
+        if (sound != null && m_Left + m_Right + toLeft + toRight == 0)
+        {
+            Skip(left.Length);
+            return;
+        }
+
         var leftSlope = (toLeft - m_Left) / left.Length;
         var rightSlope = (toRight - m_Right) / left.Length;
         if (generator != null) MixGenerated(left, right, scratch, leftSlope, rightSlope);

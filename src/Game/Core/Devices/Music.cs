@@ -1,7 +1,9 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Core.Devices;
 
@@ -30,15 +32,8 @@ public sealed class Music : Component
     /// <summary>Keeps its volume during a fanfare, unlike other music.</summary>
     public bool IsAlone;
 
-    public float Volume
-    {
-        get;
-        set
-        {
-            field = value;
-            m_Source?.Volume = value;
-        }
-    } = 1;
+    /// <summary>While the music plays, a change takes about a second.</summary>
+    public float Volume { get; set; } = 1;
 
     static Music() => HostReset.Register(m_Starts.Clear);
 
@@ -61,9 +56,10 @@ public sealed class Music : Component
 
     protected override void OnFrame()
     {
+        m_Source!.Volume = Maths.MoveTowards(m_Source.Volume, Volume, Clock.RealDelta);
         if (m_Reading is not { IsCompleted: true } piece) return;
         m_Reading = null;
-        m_Source!.Sound = piece.Result;
+        m_Source.Sound = piece.Result;
         FollowSetting();
     }
 

@@ -96,6 +96,7 @@ public abstract class LookPanel : Element
     {
         var (car, look) = Choice;
         if (!MayBuy(car, look) || PriceOf(look) is not { } price) return;
+        SoundManager.Instance.PlayButtonClick();
         if (price == 0)
         {
             Buy(car, look, price);

@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 
@@ -33,7 +32,7 @@ public sealed class RaceMusic : Component
     private void Play(float volume)
     {
         m_Music ??= new SceneObject("Music", Object).Add<Music>(music => (music.Piece, music.Sections, music.Volume) = ("Result", 4, volume));
-        m_Music.Volume = Maths.MoveTowards(m_Music.Volume, volume, Clock.RealDelta);
+        m_Music.Volume = volume;
     }
 
     private void Stop()
