@@ -131,6 +131,9 @@ internal sealed record BodyShape
     public float FrontPlate { get; init; } = 0.4f;
     public float RearPlate { get; init; } = 0.7f;
 
+    /// <summary>How far to the right of the middle the rear plate hangs, for cars with something else there.</summary>
+    public float RearPlateAside { get; init; }
+
     /// <summary>Unpainted plastic around the arches and along the sills.</summary>
     public bool HasCladding { get; init; }
 

@@ -74,6 +74,9 @@ internal sealed class BodyShell
         return MathF.Max(Blend.Max(door, m_Shape.Floor + 0.12f - p.Y, 0.12f), InnerSide - 0.2f - p.X);
     }
 
+    /// <summary>Whether the rear window opens with the boot.</summary>
+    private bool HasTailgate => m_Shape.CabinEnd < 0.1f;
+
     private Finish Pane => m_IsDetailed ? CarFinishes.Glass : CarFinishes.DarkGlass;
 
     /// <summary>
@@ -249,7 +252,15 @@ internal sealed class BodyShell
             p => Blend.Max(m_Body.Side(p) + 0.085f, m_Body.Nose(p) + 0.05f, 0.22f),
             p => MathF.Max(
                 MathF.Max(shape.CowlPlace - 0.16f - p.Z, m_Body.Shoulder(p.Z) - 0.1f - p.Y), m_Body.Cabin(p) < 0.02f ? 1 : -1));
-        if (shape.BedFront == null)
+        if (HasTailgate)
+            Groove(
+                p =>
+                {
+                    var gate = MathF.Max(m_Body.Side(p) + 0.11f, m_Body.CabinSide(p) + 0.05f);
+                    return Blend.Max(Blend.Max(gate, shape.RearPlate - 0.13f - p.Y, 0.12f), m_Body.Roof(p) + 0.025f, 0.1f);
+                },
+                p => p.Z - m_Body.Rear - 0.6f);
+        else if (shape.BedFront == null)
             Groove(
                 p => Blend.Max(m_Body.Side(p) + 0.11f, shape.RearPlate - 0.13f - p.Y, 0.12f),
                 p => MathF.Max(p.Z - shape.BackPlace + 0.02f, m_Body.Cabin(p) < 0.015f ? 1 : -1));

@@ -31,7 +31,7 @@ internal sealed class Chassis
             },
             new SceneObject("RearPlate", place)
             {
-                LocalPosition = (shape.LoadEnd is { } end ? new Vector3(0, shape.RearPlate, end) : body.OnTail(0, shape.RearPlate))
+                LocalPosition = (shape.LoadEnd is { } end ? new Vector3(0, shape.RearPlate, end) : body.OnTail(shape.RearPlateAside, shape.RearPlate))
                     - new Vector3(0, 0, PlateClearance),
             },
         ];

@@ -40,13 +40,14 @@ internal sealed class Exterior
         body.AddWheelArches(shape, Body, 24);
         if (shape.RearDoorBack is { } rearDoor) body.AddHandle(Body, rearDoor + 0.16f, Paint, Sides.Both);
         AddWipers(body);
-        m_Design.Fit(new Fittings(body, shape, Body));
         var doors = (ReadOnlySpan<Sides>)[Sides.Left, Sides.Right];
         var doorDrafts = new MeshDraft[doors.Length];
         for (var i = 0; i < doors.Length; i++) doorDrafts[i] = Door(doors[i], skin);
         var inside = Inside();
 
         var light = new Daylight([body, inside, .. doorDrafts], material => material == GlassMaterial || material == CoverMaterial);
+        // What hangs close to the body would smear its shadow along the large triangles, so it is added later.
+        m_Design.Fit(new Fittings(body, shape, Body) { IsDetailed = true });
         light.Bake(body);
         light.Bake(inside, 0.3f);
         body.Place("Bodywork", place);
@@ -119,6 +120,8 @@ internal sealed class Exterior
     private void AddShelf(MeshDraft inside, float front, float back, float height)
     {
         var corner = Body.OnSide(front, height) - new Vector3(0.03f, 0, 0);
+        // Steep tails lean forwards above the bumper, and the shelf would show through.
+        back = MathF.Max(back, Body.OnTail(0, height).Z + 0.03f);
         var end = Body.OnSide(back, height) - new Vector3(0.03f, 0, 0);
         inside.AddFlat(end with { X = -end.X }, corner with { X = -corner.X }, corner, end, Vector3.UnitY, Carpet);
     }

@@ -9,6 +9,9 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
     /// <summary>Leaves out details that can't be seen from a distance.</summary>
     public bool IsDistant { get; init; }
 
+    /// <summary>For a car that can be walked round.</summary>
+    public bool IsDetailed { get; init; }
+
     /// <summary>Round pipes below the tail, mirrored to the other side.</summary>
     public void AddExhausts(float radius, params ReadOnlySpan<float> places)
     {
@@ -154,8 +157,10 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
     /// <summary>A spare wheel in the car's own design.</summary>
     public void AddSpareWheel(WheelDesign design, Vector3 place, Quaternion turn)
     {
+        var radius = shape.WheelRadius * 0.96f;
         draft.Add(
-            WheelMaker.Plain(design, shape.WheelRadius * 0.96f, 18), Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place));
+            IsDetailed ? WheelMaker.Detailed(design, radius) : WheelMaker.Plain(design, radius, 18),
+            Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place));
     }
 
     public void AddRope(Vector3 place)

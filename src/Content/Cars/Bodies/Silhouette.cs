@@ -85,8 +85,8 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         // A slanted surface would hide an edge of a plate that only touches it in the middle.
         float[] heights = [-half.Y, 0, half.Y];
         var front = heights.Max(y => Body.OnNose(0, shape.FrontPlate + y).Z);
-        var rear = shape.LoadEnd == null ? heights.Min(y => Body.OnTail(0, shape.RearPlate + y).Z) : Body.End;
-        foreach (var place in (ReadOnlySpan<Vector3>)[new(0, shape.FrontPlate, front), new(0, shape.RearPlate, rear)])
+        var rear = shape.LoadEnd == null ? heights.Min(y => Body.OnTail(shape.RearPlateAside, shape.RearPlate + y).Z) : Body.End;
+        foreach (var place in (ReadOnlySpan<Vector3>)[new(0, shape.FrontPlate, front), new(shape.RearPlateAside, shape.RearPlate, rear)])
         {
             var way = new Vector3(0, 0, place.Z > 0 ? 1 : -1);
             var corner = place - half + way * 0.01f;

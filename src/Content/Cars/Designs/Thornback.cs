@@ -28,7 +28,7 @@ internal sealed class Thornback : CarDesign
         TailLamp = [(0.74f, 0.86f), (0.74f, 1.1f), (0.9f, 1.1f), (0.9f, 0.86f)],
         Grille = [(-1, 0.82f), (-1, 1.02f), (0.5f, 1.02f), (0.5f, 0.82f)],
         Intake = [(-1, 0.45f), (-1, 0.56f), (0.5f, 0.56f), (0.5f, 0.45f)], CornerIntake = null,
-        FrontPlate = 0.64f, RearPlate = 0.49f,
+        FrontPlate = 0.64f, RearPlate = 0.56f, RearPlateAside = -0.53f,
     };
 
     public override BodyShape Shape { get; } = Square;
@@ -46,6 +46,6 @@ internal sealed class Thornback : CarDesign
     public override void Fit(Fittings fittings)
     {
         fittings.AddRoofRack(2);
-        fittings.AddSpareWheel(Wheels, new Vector3(0, 1.08f, -2.19f), Maths.Euler(0, 90, 0));
+        fittings.AddSpareWheel(Wheels, new Vector3(0, 0.98f, -2.28f), Maths.Euler(0, 90, 0));
     }
 }

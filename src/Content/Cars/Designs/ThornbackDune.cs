@@ -20,7 +20,7 @@ internal sealed class ThornbackDune : CarDesign
         HeadLamp = [(0.58f, 0.96f), (0.58f, 1.12f), (0.8f, 1.12f), (0.8f, 0.96f)],
         TailLamp = [(0.74f, 0.96f), (0.74f, 1.2f), (0.9f, 1.2f), (0.9f, 0.96f)],
         Grille = [(-1, 0.92f), (-1, 1.12f), (0.5f, 1.12f), (0.5f, 0.92f)],
-        Intake = [(-1, 0.55f), (-1, 0.66f), (0.5f, 0.66f), (0.5f, 0.55f)], FrontPlate = 0.74f, RearPlate = 0.56f,
+        Intake = [(-1, 0.55f), (-1, 0.66f), (0.5f, 0.66f), (0.5f, 0.55f)], FrontPlate = 0.74f, RearPlate = 0.66f, RearPlateAside = -0.53f,
     };
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.215f, TyreWidth = 0.31f, Spokes = 8, IsDark = true };
@@ -39,6 +39,6 @@ internal sealed class ThornbackDune : CarDesign
         fittings.AddLightBar();
         fittings.AddSnorkel();
         fittings.AddMudFlaps();
-        fittings.AddSpareWheel(Wheels, new Vector3(0, 1.18f, -2.24f), Maths.Euler(0, 90, 0));
+        fittings.AddSpareWheel(Wheels, new Vector3(0, 1.08f, -2.3f), Maths.Euler(0, 90, 0));
     }
 }
