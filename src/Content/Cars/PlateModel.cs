@@ -7,16 +7,17 @@ namespace Duneshift.Content.Cars;
 /// <summary>A number plate. It is read along its forward axis.</summary>
 internal static class PlateModel
 {
+    public static readonly Vector2 Half = new(0.26f, 0.056f);
+
     private const float TextClearance = 0.004f;
-    private static readonly Vector2 m_Half = new(0.26f, 0.056f);
     private static readonly Vector4 m_Ink = new(0.01f, 0.012f, 0.02f, 1);
 
     public static SceneObject Build()
     {
         var plate = new SceneObject("Plate");
         var board = new MeshDraft();
-        AddBoard(board, m_Half + new Vector2(0.008f), 0, CarFinishes.Trim);
-        AddBoard(board, m_Half, -0.002f, CarFinishes.Plate);
+        AddBoard(board, Half + new Vector2(0.008f), 0, CarFinishes.Trim);
+        AddBoard(board, Half, -0.002f, CarFinishes.Plate);
         board.Place("Board", plate);
         AddText("Stock", plate, "DUNESHIFT", 0.1f);
         AddText("Custom", plate, "", 0.1f).Active = false;
@@ -30,7 +31,7 @@ internal static class PlateModel
     private static SceneObject AddText(string name, SceneObject plate, string text, float height)
     {
         var place = new SceneObject(name, plate) { LocalPosition = new Vector3(0, 0, -TextClearance) };
-        place.Add<WorldText>(line => (line.Text, line.Height, line.MostWidth, line.Color) = (text, height, m_Half.X * 1.85f, m_Ink));
+        place.Add<WorldText>(line => (line.Text, line.Height, line.MostWidth, line.Color) = (text, height, Half.X * 1.85f, m_Ink));
         return place;
     }
 }

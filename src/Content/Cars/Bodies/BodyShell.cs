@@ -50,7 +50,9 @@ internal sealed class BodyShell
         CutOpenings();
         CutLamps();
         if (shape.HasCladding)
-            Shell.Cut(p => MathF.Max(MathF.Min(ToArch(p) - 0.055f, p.Y - shape.Floor - 0.16f), 0.4f - p.X), CarFinishes.Trim, IsPaint);
+            Shell.Cut(
+                p => MathF.Max(MathF.Min(MathF.Max(ToArch(p) - 0.055f, Depth(p) - 0.12f), p.Y - shape.Floor - 0.16f), 0.4f - p.X),
+                CarFinishes.Trim, IsPaint);
         CutDoors();
         if (isDetailed)
         {
@@ -90,6 +92,9 @@ internal sealed class BodyShell
     }
 
     private static bool IsPaint(Finish finish) => finish == CarFinishes.Paint;
+
+    /// <summary>How far inside the flank a point lies. What is seen from beside must not appear in an open bed, too.</summary>
+    private float Depth(Vector3 p) => -m_Body.Side(p);
 
     private float ToArch(Vector3 p) =>
         m_Shape.CoversRearWheels && p.Z < 0 ? 1 : m_Body.ToWheel(p.Z, p.Y) - m_Body.ArchRadius;
@@ -276,7 +281,7 @@ internal sealed class BodyShell
             p => MathF.Max(0.95f - (p.X + p.Z - m_Body.Rear), MathF.Max(p.Z - m_Body.RearAxle + 0.1f, 0.5f - p.X)));
         Groove(
             p => Blend.Max(Abs(p.Z - m_Body.RearAxle - 0.18f) - 0.075f, Abs(p.Y - shape.ShoulderRear + 0.09f) - 0.07f, 0.07f),
-            p => 0.5f - p.X);
+            p => MathF.Max(0.5f - p.X, Depth(p) - 0.12f));
     }
 
     private void Groove(Solid line, Solid mask) =>

@@ -89,6 +89,16 @@ internal sealed class Bodywork
         return m_Shape.BedFront is { } front ? Blend.Max(body, -Bed(p, front), 0.025f) : body;
     }
 
+    /// <summary>
+    /// Where the front plate's middle hangs. A slanted surface would hide an edge of a plate that only touches it in the middle.
+    /// </summary>
+    public Vector3 FrontPlate =>
+        new(0, m_Shape.FrontPlate, AcrossPlate(0, m_Shape.FrontPlate).Max(at => OnNose(at.X, at.Y).Z));
+
+    public Vector3 RearPlate => new(
+        m_Shape.RearPlateAside, m_Shape.RearPlate,
+        m_Shape.LoadEnd ?? AcrossPlate(m_Shape.RearPlateAside, m_Shape.RearPlate).Min(at => OnTail(at.X, at.Y).Z));
+
     public float Shoulder(float z) => m_Shoulder[z];
 
     /// <summary>Half the body's width at a length and height.</summary>
@@ -221,6 +231,11 @@ internal sealed class Bodywork
 
         return to;
     }
+
+    private static IEnumerable<Vector2> AcrossPlate(float x, float y) =>
+        from across in (float[])[-1, 0, 1]
+        from up in (float[])[-1, 0, 1]
+        select new Vector2(x, y) + PlateModel.Half * new Vector2(across, up);
 
     /// <summary>How far the body must rise above a wheel to leave some metal over its arch.</summary>
     private float FenderRise(float axle)

@@ -26,13 +26,12 @@ internal sealed class Chassis
         [
             new SceneObject("FrontPlate", place)
             {
-                LocalPosition = body.OnNose(0, shape.FrontPlate) + new Vector3(0, 0, PlateClearance),
+                LocalPosition = body.FrontPlate + new Vector3(0, 0, PlateClearance),
                 LocalRotation = Maths.Euler(0, 180, 0),
             },
             new SceneObject("RearPlate", place)
             {
-                LocalPosition = (shape.LoadEnd is { } end ? new Vector3(0, shape.RearPlate, end) : body.OnTail(shape.RearPlateAside, shape.RearPlate))
-                    - new Vector3(0, 0, PlateClearance),
+                LocalPosition = body.RearPlate - new Vector3(0, 0, PlateClearance),
             },
         ];
 

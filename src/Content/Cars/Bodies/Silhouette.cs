@@ -80,13 +80,9 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
     private void AddNearDetails(MeshDraft draft)
     {
         if (shape.Height < 2.5f) new DoorMirror(shape, Body).AddTo(draft, Sides.Both, 50);
-        var half = new Vector3(0.26f, 0.056f, 0);
+        var half = new Vector3(PlateModel.Half, 0);
         var up = new Vector3(0, half.Y * 2, 0);
-        // A slanted surface would hide an edge of a plate that only touches it in the middle.
-        float[] heights = [-half.Y, 0, half.Y];
-        var front = heights.Max(y => Body.OnNose(0, shape.FrontPlate + y).Z);
-        var rear = shape.LoadEnd == null ? heights.Min(y => Body.OnTail(shape.RearPlateAside, shape.RearPlate + y).Z) : Body.End;
-        foreach (var place in (ReadOnlySpan<Vector3>)[new(0, shape.FrontPlate, front), new(shape.RearPlateAside, shape.RearPlate, rear)])
+        foreach (var place in (ReadOnlySpan<Vector3>)[Body.FrontPlate, Body.RearPlate])
         {
             var way = new Vector3(0, 0, place.Z > 0 ? 1 : -1);
             var corner = place - half + way * 0.01f;
