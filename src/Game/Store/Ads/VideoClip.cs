@@ -133,7 +133,7 @@ public sealed class VideoClip : Canvas
             new Label
             {
                 Dock = Anchor.Left, X = 100, Size = new Vector2(140, 60), FontSize = TextSize.MainButton, Weight = FontWeight.ExtraBold, Leans = true,
-                Color = Palette.Green, Text = $"+{reward.Amount}", Shown = reward.Amount > 0,
+                Color = Palette.Green, Text = $"+{reward.Amount}", GroupsDigits = true, Shown = reward.Amount > 0,
             },
         ],
     };

@@ -30,7 +30,7 @@ public sealed class DuelEarnings : Element
                 TextSize.Label, FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left);
             painter.Caption(
                 area with { Y = 24, Height = 56 }, $"{balance:+0;-0;0}", TextSize.MainButton, FontWeight.ExtraBold,
-                balance < 0 ? Palette.Red : Palette.Gold, leans: true, align: TextAlign.Left);
+                balance < 0 ? Palette.Red : Palette.Gold, leans: true, align: TextAlign.Left, groupsDigits: true);
             return;
         }
 
@@ -43,7 +43,9 @@ public sealed class DuelEarnings : Element
         void Write(string key, int coins)
         {
             painter.Caption(line, Localization.Localize(key), TextSize.Label, FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left);
-            painter.Caption(line, IngameUI.ConvertMinusString(coins), TextSize.Button, FontWeight.Bold, Palette.Chalk, align: TextAlign.Right);
+            painter.Caption(
+                line, IngameUI.ConvertMinusString(coins), TextSize.Button, FontWeight.Bold, Palette.Chalk, align: TextAlign.Right,
+                groupsDigits: true);
             line = line with { Y = line.Y + Step };
         }
     }
