@@ -88,6 +88,7 @@ public sealed partial class IngarageUI
     public bool CheckOnline()
     {
         if (OnlineServicePF.IsLoggedIn()) return true;
+        SoundManager.Instance.Play(MenuSound.Locked);
         ShowMessage(Localization.Localize("ID_Offline"), Localization.Localize(BackendClient.Hindrance));
         return false;
     }

@@ -31,7 +31,11 @@ public sealed class MapModeItem : SelectionCard
             m_CancelButton = new IconButton
             {
                 Dock = Anchor.BottomRight, Position = new Vector2(-16, 24), Icon = Icons.Close, Shown = false,
-                OnClick = () => MapRepository.Instance.Cancel(m_Map),
+                OnClick = () =>
+                {
+                    SoundManager.Instance.PlayButtonClick();
+                    MapRepository.Instance.Cancel(m_Map);
+                },
             },
         ];
     }

@@ -199,6 +199,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public bool CheckOnline()
     {
         if (OnlineServicePF.IsLoggedIn()) return true;
+        SoundManager.Instance.Play(MenuSound.Locked);
         Tell(BackendClient.Hindrance);
         return false;
     }

@@ -157,7 +157,11 @@ public sealed class VideoClip : Canvas
                     new Button
                     {
                         Anchor = Anchor.Bottom, Position = new Vector2(-180, 80), Size = new Vector2(320, 84),
-                        OnClick = () => End(RewardedAdResult.Skipped),
+                        OnClick = () =>
+                        {
+                            SoundManager.Instance.PlayButtonClick();
+                            End(RewardedAdResult.Skipped);
+                        },
                     }
                         .Localized("ID_Leave", GuiLocalize.CaseType.AllUpper),
                     m_Stay = new Button { Anchor = Anchor.Bottom, Position = new Vector2(180, 80), Size = new Vector2(320, 84), OnClick = Skip }
@@ -179,6 +183,7 @@ public sealed class VideoClip : Canvas
     /// <summary>Skips the video. If a reward would be lost, pauses it and asks first.</summary>
     private void Skip()
     {
+        SoundManager.Instance.PlayButtonClick();
         if (m_Passed >= m_Seconds)
         {
             End(RewardedAdResult.Finished);

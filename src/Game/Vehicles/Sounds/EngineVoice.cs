@@ -18,6 +18,9 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
     /// </summary>
     private const float Evening = 0.4f;
 
+    /// <summary>The share by which the speed wanders. On a real road it is never quite steady, and a steady tone sounds electronic.</summary>
+    private const float Unrest = 0.002f;
+
     private readonly SideVoice m_Motor = new(loops.Motor, loops: true);
     private readonly SideVoice m_Turbine = new(loops.Turbine, loops: true);
     private readonly SideVoice m_Flutter = new(loops.Flutter, loops: false);
@@ -37,7 +40,7 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
     public void Generate(Span<float> left, Span<float> right)
     {
         var ratio = Maths.InverseLerp(data.idlePitch, data.maxPitch, source.Pitch);
-        var wantedSpeed = Maths.Lerp(loops.Speeds[0], loops.Speeds[^1], ratio);
+        var wantedSpeed = Maths.Lerp(loops.Speeds[0], loops.Speeds[^1], ratio) * (1 + Unrest * Wander());
         var idleVolume = Maths.Lerp(data.idleVolume, data.maxVolume, ratio);
         var wantedLoad = Maths.Clamp01((source.Volume - idleVolume) / data.throttleVolumeBoost);
         if (Volatile.Read(ref m_CutSamples) > 0)
@@ -60,6 +63,9 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
             right[i] = m_Lift * (right[i] + beside);
         }
     }
+
+    /// <summary>Three slow waves that never meet in the same way. The faster the engine turns, the faster they are.</summary>
+    private float Wander() => (float)(Math.Sin(m_Turns * 0.13) + Math.Sin(m_Turns * 0.37) + Math.Sin(m_Turns * 0.83));
 
     private (float Left, float Right) Combustion()
     {

@@ -124,8 +124,8 @@ public sealed class ChatPanel : Element
 
     public void OnChatItemPressed(ChatItem chatItem)
     {
-        if (Registry.ChatMuted) IngameUI.ShowSystemMessage(Localization.Localize("ID_UnmuteToUseChat"));
-        else if (Clock.Real - m_LastSendTime < SecondsBetweenChats) IngameUI.ShowSystemMessage(Localization.Localize("ID_DontFloodChat"));
+        if (Registry.ChatMuted) Refuse("ID_UnmuteToUseChat");
+        else if (Clock.Real - m_LastSendTime < SecondsBetweenChats) Refuse("ID_DontFloodChat");
         else Send(chatItem.ChatInfo);
     }
 
@@ -252,6 +252,12 @@ public sealed class ChatPanel : Element
         if (item == null) return;
         item.IsMarked = true;
         m_ScrollRect.Reveal(item);
+    }
+
+    private static void Refuse(string reason)
+    {
+        SoundManager.Instance.Play(MenuSound.Locked);
+        IngameUI.Tell(reason);
     }
 
     private void Send(ChatInfo chat)

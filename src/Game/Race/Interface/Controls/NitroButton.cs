@@ -29,7 +29,11 @@ public sealed class NitroButton : RaceDisplay
     private NitroGauge Active => m_SuperNitroActive ? Super : Normal;
 
     /// <summary>Switches nitro on, to burn until the tank is empty, or off again.</summary>
-    public void Toggle() => m_NitroPressed = !m_NitroPressed;
+    public void Toggle()
+    {
+        m_NitroPressed = !m_NitroPressed;
+        if (m_NitroPressed && Race is { IsRunning: true, UserCar.NitroValue: <= 0 }) SoundManager.Instance.Play(MenuSound.Locked);
+    }
 
     /// <summary>Nitro burns from one press until the tank is empty, the player presses again, or the race no longer runs.</summary>
     public void Burn(GameCar car)
