@@ -4,6 +4,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Backend;
 
@@ -238,6 +239,21 @@ public sealed class CheckoutStoryTests : DealerStory
         new OtherPlayer(Services, secret: Services.Secret).Ask("payAtTill", new { ProductId = offer.TokenId, OfferId = offer.Id });
         Pay(BuyButton(ShopTabType.Special));
         Assert.Equal((Told("ID_NotBought"), false), (Window!.TitleText, BuyButton(ShopTabType.Special).Shown));
+    }
+
+    [Fact]
+    public void A_race_has_packs_for_whoever_logs_in_only_during_it()
+    {
+        OpenGarageAlone();
+        RaceScene.Register();
+        SceneLoader.Load(GameManager.RaceSceneName);
+        Wait(1);
+        Services.Reachable = true;
+        Services.LogIn();
+        var race = IngameUI.Instance!;
+        race.NotEnoughVirtualCurrencyOffer(diamond: true, 50);
+        Wait(1);
+        Assert.True(race.SpecialDiamondOfferPanel.Items[0].BuyButton.Usable);
     }
 
     private static T Page<T>() => Store.PanelList.OfType<T>().Single();

@@ -9,7 +9,12 @@ public abstract class StorePopup(Element panel) : Popup(panel)
     /// <summary>Updates prices and everything else that may have changed since the window was last open.</summary>
     protected abstract void FillStore();
 
-    protected override void OnOpened() => FillStore();
+    protected override void OnOpened()
+    {
+        // The garage asks for the prices, but the player may have logged in only since then.
+        if (!PracticeShop.Instance.IsInitialized) PracticeShop.Instance.Refresh();
+        FillStore();
+    }
 
     protected override void OnEnabled()
     {
