@@ -7,9 +7,9 @@ namespace Duneshift.Content.Cars.Cockpits;
 /// <summary>The equipment in the middle of the dashboard.</summary>
 internal sealed class CenterStack(CockpitDesign design, CabinSpace space)
 {
-    /// <param name="screen">The finish of displays.</param>
-    /// <param name="map">The part of the screen's picture with the road map.</param>
-    public void Build(SceneObject parent, Finish screen, (float From, float To) map)
+    /// <param name="screen">The finish of displays and dials.</param>
+    /// <param name="picture">The part of the screen's picture with the road map, or with the face of the small dials.</param>
+    public void Build(SceneObject parent, Finish screen, (float From, float To) picture)
     {
         var isTablet = design.Center == CenterStyle.Tablet;
         var edge = space.Edge - design.DriverTurn;
@@ -18,11 +18,11 @@ internal sealed class CenterStack(CockpitDesign design, CabinSpace space)
         {
             case CenterStyle.Tablet:
                 AddBlock(draft, new Vector3(0.15f, 0.09f, 0.009f), 0.007f, CarFinishes.Gloss);
-                AddScreen(draft, new Vector2(0.14f, 0.08f), default, screen, map);
+                AddScreen(draft, new Vector2(0.14f, 0.08f), default, screen, picture);
                 break;
             case CenterStyle.Radio:
                 AddBlock(draft, new Vector3(0.105f, 0.042f, 0.012f), 0.006f, CarFinishes.Gloss);
-                AddScreen(draft, new Vector2(0.05f, 0.022f), new Vector2(0, 0.008f), screen, map);
+                AddScreen(draft, new Vector2(0.05f, 0.022f), new Vector2(0, 0.008f), screen, picture);
                 foreach (var x in (ReadOnlySpan<float>)[-0.08f, 0.08f]) AddKnob(draft, x, 0.004f, 0.015f);
                 for (var i = -2; i <= 2; i++)
                     draft.Box(new Vector3(i * 0.021f - 0.008f, -0.034f, -0.015f), new Vector3(i * 0.021f + 0.008f, -0.024f, -0.01f),
@@ -31,8 +31,10 @@ internal sealed class CenterStack(CockpitDesign design, CabinSpace space)
             case CenterStyle.Pods:
                 for (var i = -1; i <= 1; i++)
                 {
-                    draft.Tube(0.034f, 14, design.Metal, new Vector3(i * 0.075f, 0, -0.014f), new Vector3(i * 0.075f, 0, 0.05f));
-                    draft.Disc(new Vector3(i * 0.075f, 0, -0.004f), -Vector3.UnitZ, 0.033f, 14, CarFinishes.Gloss);
+                    var middle = new Vector3(i * 0.075f, 0, -0.004f);
+                    draft.Tube(0.0345f, 16, CarFinishes.Trim, middle, middle + new Vector3(0, 0, 0.054f));
+                    draft.Tube(0.035f, 16, design.Metal, middle - new Vector3(0, 0, 0.004f), middle + new Vector3(0, 0, 0.002f));
+                    GaugeCluster.AddFace(draft, middle, 0.034f, screen, picture);
                     var needle = Matrix4x4.CreateRotationZ(0.5f + i * 0.7f) * Matrix4x4.CreateTranslation(i * 0.075f, 0, 0);
                     var pointer = new MeshDraft();
                     pointer.Box(new Vector3(-0.0012f, -0.004f, -0.007f), new Vector3(0.0012f, 0.026f, -0.005f), CarFinishes.LitOrange);

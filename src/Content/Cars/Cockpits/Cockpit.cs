@@ -39,7 +39,7 @@ internal sealed class Cockpit
         var trim = new CabinTrim(cockpit, space, body);
         trim.AddBonnet(bonnet, 400);
         var inside = new MeshDraft();
-        new Dashboard(cockpit, space).AddTo(inside, 2600, isDetailed: true);
+        new Dashboard(cockpit, space).AddTo(inside, 2200, isDetailed: true);
         trim.AddLining(inside, 700);
         trim.AddDoors(inside, 560);
         trim.AddConsole(inside, 260);

@@ -23,6 +23,9 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
 
         Simplifier.Reduce(shell, triangles);
         draft.Add(shell, wanted: face => !IsHidden(shell.Center(face)));
+        if (!isDetailed) return;
+        var vent = AirVent.Make(design);
+        foreach (var x in m_VentPlaces) draft.Add(vent, VentPlace(x));
     }
 
     /// <summary>Negative in the hollow below the hood that holds the gauges.</summary>
@@ -74,17 +77,20 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
             design.Band, IsPad);
         // The lid of the glove box.
         shell.Groove(
-            p => Blend.Max(Abs(p.X - 0.42f) - 0.2f, Abs(p.Y - top + 0.31f) - 0.07f, 0.03f), p => p.Z - space.Edge - 0.14f, 0.0025f,
+            p => Blend.Max(Abs(p.X - 0.42f) - 0.2f, Abs(p.Y - top + 0.31f) - 0.07f, 0.03f), p => p.Z - space.Edge - 0.14f, 0.0035f,
             CarFinishes.Gap);
         shell.Groove(p => p.Y - top + 0.122f, p => MathF.Max(p.Z - space.Edge - 0.1f, BesideHood(p)), 0.0025f, design.Accent);
-        foreach (var x in m_VentPlaces)
-        {
-            float Vent(Vector3 p) => design.HasRoundVents
-                ? MathF.Max(new Vector2(p.X - x, p.Y - top + 0.078f).Length() - 0.034f, p.Z - space.Edge - 0.06f)
-                : MathF.Max(Blend.Max(Abs(p.X - x) - 0.075f, Abs(p.Y - top + 0.083f) - 0.021f, 0.02f), p.Z - space.Edge - 0.06f);
-            shell.RefineWithin(p => Vent(p) - 0.01f, 0.014f, 1);
-            shell.Cut(p => Vent(p) - 0.005f, design.Metal, finish => IsPad(finish) || finish == design.Band || finish == design.Accent);
-            shell.Cut(Vent, CarFinishes.Grille, finish => finish == design.Metal);
-        }
+    }
+
+    /// <summary>Where a vent stands on the surface, with its front along the x axis.</summary>
+    private Matrix4x4 VentPlace(float x)
+    {
+        var place = new Vector3(x, space.Top - (design.HasRoundVents ? 0.078f : 0.083f), space.Edge - 0.15f);
+        while (Shape(place) > 0 && place.Z < space.Edge + 0.1f) place.Z += 0.002f;
+        var outwards = Vector3.Normalize(Shell.Slope(Shape, place));
+        var across = Vector3.Normalize(Vector3.Cross(outwards, Vector3.UnitY));
+        var up = Vector3.Cross(across, outwards);
+        return new Matrix4x4(
+            outwards.X, outwards.Y, outwards.Z, 0, up.X, up.Y, up.Z, 0, across.X, across.Y, across.Z, 0, place.X, place.Y, place.Z, 1);
     }
 }

@@ -10,6 +10,8 @@ namespace Duneshift.Content.Cars.Cockpits;
 /// <summary>The instruments before the driver.</summary>
 internal sealed class GaugeCluster
 {
+    private const int Segments = 20;
+
     private readonly CabinSpace m_Space;
     private readonly Material m_Faces = new("Dials", "Unlit");
     private readonly Finish m_Face;
@@ -28,7 +30,7 @@ internal sealed class GaugeCluster
         // No unit, since the player can choose it.
         var speed = picture.Add(topSpeed, speedStep, unit: "", float.MaxValue, accent, isRing);
         var rpm = picture.Add(mostRpm, 1, "x1000 r/min", redline, accent, isRing);
-        var map = picture.AddMap(accent);
+        var display = design.Center == CenterStyle.Pods ? picture.Add(10, 5, unit: "", 8.5f, accent) : picture.AddMap(accent);
         m_Faces.Set("ColorMap", picture.Finish("Dials")).Set("Color", new Vector4(0.75f, 0.75f, 0.75f, 1));
 
         var (speedX, speedRadius, rpmX, rpmRadius) = design.Gauges == GaugeStyle.Racing ? (-0.1f, 0.036f, 0, 0.058f) : (-0.072f, 0.053f,
@@ -37,13 +39,27 @@ internal sealed class GaugeCluster
         RevCounter = Add("RevCounter", parent, rpmX, rpmRadius, rpm);
         Describe(Speedometer, topSpeed);
         Describe(RevCounter, mostRpm * 1000);
-        new CenterStack(design, space).Build(parent, m_Face, map);
+        new CenterStack(design, space).Build(parent, m_Face, display);
         if (design.Gauges != GaugeStyle.Twin) AddDisplay(parent, design.Gauges == GaugeStyle.Racing ? RevCounter : Speedometer, design);
     }
 
     public SceneObject Speedometer { get; }
 
     public SceneObject RevCounter { get; }
+
+    /// <summary>Adds the face of a dial.</summary>
+    /// <param name="picture">Its part of the picture with all faces.</param>
+    public static void AddFace(MeshDraft draft, Vector3 middle, float radius, Finish finish, (float From, float To) picture)
+    {
+        for (var i = 0; i < Segments; i++) draft.Add(Corner(0, 0), Corner(i, 1), Corner(i + 1, 1), finish);
+
+        Vertex Corner(int segment, float share)
+        {
+            var (sin, cos) = SinCos(segment * Tau / Segments);
+            return new Vertex(middle + new Vector3(sin, cos, 0) * radius * share, -Vector3.UnitZ, new Vector2(
+                picture.From + (picture.To - picture.From) * (0.5f + sin * share * 0.5f), 0.5f - cos * share * 0.5f));
+        }
+    }
 
     private static SKColor Accent(Finish finish) =>
         finish == CarFinishes.Cyan || finish == CarFinishes.NightLight ? new SKColor(70, 200, 225)
@@ -61,13 +77,12 @@ internal sealed class GaugeCluster
 
     private SceneObject Add(string name, SceneObject parent, float x, float radius, (float From, float To) picture)
     {
-        const int segments = 20;
         var middle = new Vector3(CabinSpace.DriverX + x, m_Space.Top - 0.034f, m_Space.Edge + 0.03f);
         var gauge = new SceneObject(name, parent) { LocalPosition = middle, LocalRotation = Maths.Euler(14, 0, 0) };
         var face = new MeshDraft();
-        for (var i = 0; i < segments; i++) face.Add(Corner(0, 0), Corner(i, 1), Corner(i + 1, 1), m_Face);
+        AddFace(face, Vector3.Zero, radius, m_Face, picture);
         var rim = new MeshDraft();
-        for (var i = 0; i < segments; i++)
+        for (var i = 0; i < Segments; i++)
             rim.Add(Rim(i, 1, 0), Rim(i + 1, 1, 0), Rim(i + 1, 1.06f, -0.006f), Rim(i, 1.06f, -0.006f), CarFinishes.Chrome);
         face.Add(rim, Matrix4x4.Identity);
         face.Place("Face", gauge);
@@ -78,16 +93,9 @@ internal sealed class GaugeCluster
         needle.Place("Needle", gauge);
         return gauge;
 
-        Vertex Corner(int segment, float share)
-        {
-            var (sin, cos) = SinCos(segment * Tau / segments);
-            return new Vertex(new Vector3(sin, cos, 0) * radius * share, -Vector3.UnitZ, new Vector2(
-                picture.From + (picture.To - picture.From) * (0.5f + sin * share * 0.5f), 0.5f - cos * share * 0.5f));
-        }
-
         Vertex Rim(int segment, float share, float z)
         {
-            var (sin, cos) = SinCos(segment * Tau / segments);
+            var (sin, cos) = SinCos(segment * Tau / Segments);
             return new Vertex(new Vector3(sin * radius * share, cos * radius * share, z), Vector3.Normalize(new Vector3(-sin, -cos, -1)));
         }
     }
