@@ -27,6 +27,8 @@ public sealed class GarageBenchmark : Benchmark
     public override void Run(Report report)
     {
         report.Title("Garage, 1280 x 720");
+        // Screens only open for the first time in a new process.
+        using (var first = HelperProcess.Start(this)) Console.Write(first.StandardOutput.ReadToEnd());
         using var game = new DuneshiftGame(new WindowOptions("Duneshift") { IsOffScreen = true, Width = 1280, Height = 720 }, seed: 1);
         GarageScene.Register();
         GeneralManager.Initialize();
@@ -71,6 +73,8 @@ public sealed class GarageBenchmark : Benchmark
         Input.SetAxis(PadAxis.RightX, 0);
         report.Figure("processor cores in use at rest", Rest(game), "", 0.3);
     }
+
+    public override void Help(string[] args) => OpenedScreens.Measure(new Report());
 
     /// <summary>Seconds until the scene is shown with its car.</summary>
     private static double Enter(DuneshiftGame game, string scene, Func<bool> isThere)

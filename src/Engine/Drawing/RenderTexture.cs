@@ -26,8 +26,8 @@ public sealed class RenderTexture : Texture
     /// </summary>
     public void Read(Action<byte[]> reader) => m_Reader += reader;
 
-    /// <summary>Whether a camera has drawn into it. Until then it is black.</summary>
-    internal bool HasPicture { get; private set; }
+    /// <summary>Whether a camera has drawn into it. Until then the interface doesn't show it, and in the scene it is black.</summary>
+    internal bool HasPicture { get; set; }
 
     internal void HandOver(RenderTarget drawn)
     {

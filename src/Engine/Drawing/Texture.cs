@@ -17,7 +17,13 @@ public class Texture
     /// </summary>
     public byte[] Pixels
     {
-        get => m_Pixels.Length == 0 && m_Read != null ? m_Pixels = m_Read() : m_Pixels;
+        get
+        {
+            // Another thread may forget them meanwhile.
+            var pixels = m_Pixels;
+            return pixels.Length == 0 && m_Read != null ? m_Pixels = m_Read() : pixels;
+        }
+
         protected set => m_Pixels = value;
     }
 

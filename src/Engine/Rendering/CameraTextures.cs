@@ -32,6 +32,16 @@ internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore tex
     /// <summary>Frees the buffers for portraits with the next garbage collection.</summary>
     public void Forget() => m_Lights.Clear();
 
+    /// <summary>Allocates the buffer for portraits of this size. Returns false if there is one already.</summary>
+    public bool Reserve(RenderTexture texture)
+    {
+        if (m_Lights.ContainsKey(SizeOf(texture))) return false;
+        LightOf(texture);
+        // Until it is drawn again, don't show whom it showed long ago.
+        texture.HasPicture = false;
+        return true;
+    }
+
     public void Draw(Camera camera, RenderTexture texture, Surroundings air)
     {
         var target = textures.TargetOf(texture);
@@ -45,13 +55,22 @@ internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore tex
         foreach (var light in m_Lights.Values) light.Target.Dispose();
     }
 
-    private void DrawPortrait(Camera camera, RenderTexture texture, Surroundings air, RenderTarget target)
+    private static (int Width, int Height, int Samples) SizeOf(RenderTexture texture) => (texture.Width, texture.Height, texture.Samples);
+
+    /// <summary>The buffer for portraits of this size.</summary>
+    private RenderTarget LightOf(RenderTexture texture)
     {
-        var size = (texture.Width, texture.Height, texture.Samples);
+        var size = SizeOf(texture);
         var light = m_Lights.TryGetValue(size, out var known)
             ? known.Target
             : new RenderTarget(gl, texture.Width, texture.Height, InternalFormat.Rgba16f, texture.Samples);
         m_Lights[size] = (light, m_Picture);
+        return light;
+    }
+
+    private void DrawPortrait(Camera camera, RenderTexture texture, Surroundings air, RenderTarget target)
+    {
+        var light = LightOf(texture);
         scene.Draw(camera, light, SceneDetail.Full);
         light.End();
         finish.CutOut(light, air, target);

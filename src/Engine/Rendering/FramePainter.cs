@@ -39,6 +39,7 @@ internal sealed class FramePainter : IDisposable
     private RenderTarget? m_WindowLight;
     private Scene? m_Drawn;
     private Scene? m_Rehearsed;
+    private RoomLight? m_Room;
     private int m_Pictures;
 
     public FramePainter(Func<string, nint> functionAddress)
@@ -88,8 +89,11 @@ internal sealed class FramePainter : IDisposable
         var eye = WindowEye();
         m_Backdrop.Update(hasScene: eye != null);
         m_Rest.Look(eye != null ? DrawList.Room : null, m_Backdrop.Strength);
-        if (m_Rest.IsComplete) return KeepScene(eye!);
+        if (m_Rest.IsComplete) return KeepScene(eye!, isHurried);
 
+        // Another room has opened beside the scene.
+        if (m_Room != DrawList.Room) TextureStore.ReadAhead(DrawList.Renderers);
+        m_Room = DrawList.Room;
         ResetState();
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);
@@ -97,7 +101,7 @@ internal sealed class FramePainter : IDisposable
         isHurried = isHurried && IsPrepared(air);
         m_Shaders.BeginPicture();
         m_Shaders.IsHurried = false;
-        DrawPortraits(air);
+        DrawPortraits(air, isHurried);
         m_Shaders.IsHurried = isHurried && m_Rest.Sample < 0;
         DrawMirrors(air);
         if (eye == null)
@@ -191,7 +195,7 @@ internal sealed class FramePainter : IDisposable
     }
 
     /// <summary>Keeps the picture of a resting scene. Only people who move slightly, and the interface, are redrawn.</summary>
-    private bool KeepScene(Camera eye)
+    private bool KeepScene(Camera eye, bool isHurried)
     {
         var wasShown = m_Rest.IsShown;
         if (!m_Rest.IsDue(m_Interface.ChangedShare, out var stirring))
@@ -203,7 +207,7 @@ internal sealed class FramePainter : IDisposable
         ResetState();
         m_Scene.BeginFrame();
         var air = Light(DrawList.Room);
-        DrawPortraits(air);
+        DrawPortraits(air, isHurried);
         var change = stirring.IsEmpty ? default : DrawStirring(stirring, eye, air);
         if (!wasShown) change = new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit);
         m_Interface.Draw(m_RestingPicture, change);
@@ -242,16 +246,24 @@ internal sealed class FramePainter : IDisposable
 
     /// <summary>
     /// Draws the portraits in outdoor light, even if the game is in a room. They are often kept, so they always wait for their
-    /// shaders.
+    /// shaders. Without a graphics card the first one takes half a second, so its buffers and its sky are made in the pictures before.
     /// </summary>
-    private void DrawPortraits(Surroundings air)
+    private void DrawPortraits(Surroundings air, bool isHurried)
     {
         var hasLeft = false;
         foreach (var camera in DrawList.Cameras)
         {
             if (camera.Target is not { HoldsLight: false } target) continue;
+            if (isHurried && m_CameraTextures.Reserve(target)) break;
+            var hasSky = m_Sky.IsPainted;
             if (DrawList.Room != null && !hasLeft) air = Light(null);
             hasLeft = true;
+            if (isHurried && !hasSky)
+            {
+                m_Textures.TargetOf(target);
+                break;
+            }
+
             m_CameraTextures.Draw(camera, target, air);
         }
 

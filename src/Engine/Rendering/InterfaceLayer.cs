@@ -201,6 +201,7 @@ internal sealed class InterfaceLayer : IDisposable
     /// </summary>
     private SKImage? PictureOf(RenderTexture texture)
     {
+        if (!texture.HasPicture) return null;
         var target = m_Textures.TargetOf(texture);
         using var backend = new GRBackendTexture(target.Width, target.Height, mipmapped: true, InfoOf(target.Color));
         return SKImage.FromTexture(m_Context, backend, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Unpremul);

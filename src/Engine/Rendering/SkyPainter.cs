@@ -26,6 +26,9 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private float Turned { get; set; }
 
+    /// <summary>False if the next <see cref="Update"/> has to paint another sky, which takes long.</summary>
+    public bool IsPainted => m_Now.Look == SkyLook.Of(Surroundings.Current);
+
     public void Update()
     {
         var look = SkyLook.Of(Surroundings.Current);

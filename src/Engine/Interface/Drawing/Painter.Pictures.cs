@@ -20,6 +20,18 @@ public sealed partial class Painter
     /// </summary>
     internal static void ForgetPictures() => m_Pixels.Clear();
 
+    /// <summary>Reads pictures in the background that will be drawn soon. The interface would stand still while it reads them itself.</summary>
+    /// <param name="textures">They are also looked up in the background.</param>
+    public static void ReadAhead(IEnumerable<Texture?> textures)
+    {
+        // Without a window nothing will be drawn.
+        if (LivePictures == null) return;
+        Task.Run(() => Parallel.ForEach(textures, texture =>
+        {
+            if (texture != null) ImageOf(texture);
+        }));
+    }
+
     /// <param name="texture">The picture to draw.</param>
     /// <param name="area">The area to draw it in.</param>
     /// <param name="tint">The color that the picture is multiplied by.</param>
@@ -33,7 +45,7 @@ public sealed partial class Painter
         if (area.IsEmpty) return;
         using var live = texture is RenderTexture drawn ? LivePictures?.Invoke(drawn) : null;
         if (live == null && (texture is RenderTexture || texture.Width == 0)) return;
-        var image = live ?? m_Pixels.GetValue(texture, static _ => new Pixels()).Of(texture);
+        var image = live ?? ImageOf(texture);
         Prepare(Color.White with { A = tint.A });
         SKColorFilter? filter = null;
         if (isCast) m_Paint.ColorFilter = filter = Shades(tint);
@@ -80,6 +92,8 @@ public sealed partial class Painter
         }
     }
 
+    private static SKImage ImageOf(Texture texture) => m_Pixels.GetValue(texture, static _ => new Pixels()).Of(texture);
+
     private static SKColorFilter Shades(Color color)
     {
         // Keep every part of the picture visible, whatever its color.
@@ -122,13 +136,19 @@ public sealed partial class Painter
         m_Canvas.ClipPath(sector, SKClipOperation.Intersect, true);
     }
 
-    /// <summary>The texture as a Skia image. It is updated when the texture's pixels change.</summary>
+    /// <summary>The texture as a Skia image. It is updated when the texture's pixels change. Thread-safe.</summary>
     private sealed class Pixels
     {
+        private readonly Lock m_Lock = new();
         private SKImage? m_Image;
         private int m_Version = -1;
 
         public SKImage Of(Texture texture)
+        {
+            lock (m_Lock) return Read(texture);
+        }
+
+        private SKImage Read(Texture texture)
         {
             if (m_Image != null && m_Version == texture.Version) return m_Image;
             m_Image?.Dispose();

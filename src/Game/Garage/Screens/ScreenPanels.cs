@@ -28,10 +28,12 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 m_Moves.OpenShop();
                 break;
             case GarageScreen.ModeSelection:
+                ui.GameModePanel.ReadAhead();
                 m_Moves.OpenModeSelection(previous);
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.gamemode_open);
                 break;
             case GarageScreen.MapSelection:
+                ui.MapSelectPanel.ReadAhead();
                 m_Moves.OpenSelection(previous, ui.MapSelectPanel, ui.MapSelectPanel.UpdatePanel);
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.map_open);
                 break;

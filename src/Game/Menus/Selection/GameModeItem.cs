@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Catalogues;
 
@@ -24,13 +25,14 @@ public sealed class GameModeItem : SelectionCard
 
     public required string TitleKey { get; init; }
 
+    public override Texture? FirstPicture => MapRepository.Instance.GetMapInfo(View.Map)?.GetView(Season.Summer, View.Time);
+
     protected override float SelectedScale => 1.25f;
 
     protected override float TitleSize => 36;
 
     protected override void DrawPicture(Painter painter, Color tint)
     {
-        if (MapRepository.Instance.GetMapInfo(View.Map)?.Icons.ElementAtOrDefault((int)View.Time) is { } picture)
-            painter.Picture(picture, painter.Area, tint, covers: true);
+        if (FirstPicture is { } picture) painter.Picture(picture, painter.Area, tint, covers: true);
     }
 }

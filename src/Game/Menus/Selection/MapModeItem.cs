@@ -40,6 +40,8 @@ public sealed class MapModeItem : SelectionCard
         ];
     }
 
+    public override Texture? FirstPicture => Map.GetView(Season.Summer, DayStatus.Day);
+
     protected override float SelectedScale => 1.2f;
 
     protected override float TitleSize => 40;

@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 
@@ -20,6 +21,9 @@ public abstract class SelectionCard : RowCard
 
     /// <summary>Whether it is temporarily unavailable.</summary>
     public bool IsBarred { get; set => Change(ref field, value); }
+
+    /// <summary>The picture that it opens with.</summary>
+    public abstract Texture? FirstPicture { get; }
 
     protected abstract float TitleSize { get; }
 

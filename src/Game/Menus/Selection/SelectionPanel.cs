@@ -52,6 +52,9 @@ public abstract class SelectionPanel : Element
     /// <summary>Distance of the line from the bottom of the widest screens.</summary>
     protected abstract float InfoHeight { get; }
 
+    /// <summary>Reads the cards' pictures while the bars still make room for the panel.</summary>
+    public void ReadAhead() => Painter.ReadAhead(Row.Cards.OfType<SelectionCard>().Select(card => card.FirstPicture));
+
     protected abstract void OnChosen(int place);
 
     protected void Open(int place)
