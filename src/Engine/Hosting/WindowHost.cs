@@ -167,7 +167,7 @@ public class WindowHost : GameHost, IDisposable
         if (m_TidiedFor == Scene.Current || !m_Painter.HasPrepared) return;
         m_TidiedFor = Scene.Current;
         m_Painter.ForgetOtherScenes();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        SoundDevice.PlayThrough(() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
         GC.WaitForPendingFinalizers();
         m_Painter.FreeLeftovers();
         SystemMemory.EndLoading();

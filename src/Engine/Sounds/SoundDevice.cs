@@ -10,6 +10,9 @@ internal static unsafe class SoundDevice
 {
     private const int ChunkLength = 1024;
 
+    /// <summary>Bytes for a tenth of a second.</summary>
+    private const int Ahead = Mixer.Rate / 10 * 2 * sizeof(float);
+
     private static SDL_AudioStream* m_Stream;
 
     public static void Open()
@@ -40,8 +43,27 @@ internal static unsafe class SoundDevice
         m_Stream = null;
     }
 
+    /// <summary>
+    /// Does something that stops all of the game's threads for a moment, such as collecting garbage. Meanwhile the sound card plays
+    /// what was mixed ahead; it would have nothing otherwise, which crackles.
+    /// </summary>
+    public static void PlayThrough(Action pause)
+    {
+        if (m_Stream != null)
+        {
+            SDL_SetAudioStreamGetCallback(m_Stream, null, 0);
+            Put(m_Stream, Ahead);
+        }
+
+        pause();
+        if (m_Stream != null) SDL_SetAudioStreamGetCallback(m_Stream, &Feed, 0);
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Feed(nint state, SDL_AudioStream* stream, int missing, int total)
+    private static void Feed(nint state, SDL_AudioStream* stream, int missing, int total) => Put(stream, missing);
+
+    /// <param name="missing">In bytes.</param>
+    private static void Put(SDL_AudioStream* stream, int missing)
     {
         Span<float> chunk = stackalloc float[ChunkLength];
         fixed (float* start = chunk)
