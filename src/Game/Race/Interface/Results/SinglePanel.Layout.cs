@@ -7,7 +7,8 @@ public sealed partial class SinglePanel
     public SinglePanel()
     {
         // An endless road has no finish: a crash ends the race.
-        ResultText.Localized("ID_RaceOver", GuiLocalize.CaseType.AllUpper);
+        // A test drive pays less for the same points.
+        ResultText.Localized(GameManager.IsTestDriveMode ? "ID_TestDrive" : "ID_RaceOver", GuiLocalize.CaseType.AllUpper);
         RetryButton.Icon = Icons.Retry;
         RetryButton.Localized("ID_Retry", GuiLocalize.CaseType.AllUpper);
         Children =
