@@ -188,8 +188,8 @@ internal sealed class BodyShell
                 CarFinishes.Trim, IsPaint);
         }
 
-        if (CornerIntake is { } corner) Shell.Cut(corner, CarFinishes.Liner, IsPaint);
-        if (SideIntake is { } side) Shell.Cut(side, CarFinishes.Liner, IsPaint);
+        if (CornerIntake is { } corner) Shell.Cut(corner, CarFinishes.Grille, IsPaint);
+        if (SideIntake is { } side) Shell.Cut(side, CarFinishes.Grille, IsPaint);
     }
 
     private Solid? Grille => m_Shape.Grille is { } corners ? Ahead(0.5f, new Outline(0.014f, corners), aroundCorner: false) : null;

@@ -37,7 +37,10 @@ internal sealed class Chassis
 
         Vector3 Hub(int side, float z)
         {
-            var arch = z < body.Rear ? shape.HalfWidth : body.OnSide(z, shape.WheelRadius + body.ArchRadius + 0.01f).X;
+            var arch = z < body.Rear ? shape.HalfWidth
+                // A tail that narrows covers the whole wheel only if its rear edge fits.
+                : z < 0 && shape.CoversRearWheels ? body.OnSide(z - shape.WheelRadius, shape.WheelRadius).X
+                : body.OnSide(z, shape.WheelRadius + body.ArchRadius + 0.01f).X;
             return new Vector3(side * (arch - 0.022f - design.TyreWidth / 2), shape.WheelRadius, z);
         }
     }
