@@ -38,7 +38,6 @@ internal sealed class Exterior
         var body = new MeshDraft { Unwrap = skin.At };
         body.Add(Shell, wanted: face => !IsDoor(face));
         body.AddWheelArches(shape, Body, 24);
-        if (shape.RearDoorBack is { } rearDoor) body.AddHandle(Body, rearDoor + 0.16f, Paint, Sides.Both);
         AddWipers(body);
         var doors = (ReadOnlySpan<Sides>)[Sides.Left, Sides.Right];
         var doorDrafts = new MeshDraft[doors.Length];
@@ -48,6 +47,13 @@ internal sealed class Exterior
         var light = new Daylight([body, inside, .. doorDrafts], material => material == GlassMaterial || material == CoverMaterial);
         // What hangs close to the body would smear its shadow along the large triangles, so it is added later.
         m_Design.Fit(new Fittings(body, shape, Body) { IsDetailed = true });
+        if (shape.RearDoorBack is { } rearDoor) body.AddHandle(Body, rearDoor + 0.16f, Paint, Sides.Both);
+        for (var i = 0; i < doors.Length; i++)
+        {
+            doorDrafts[i].AddHandle(Body, HandlePlace, Paint, doors[i]);
+            new DoorMirror(shape, Body).AddTo(doorDrafts[i], doors[i], 420);
+        }
+
         light.Bake(body);
         light.Bake(inside, 0.3f);
         body.Place("Bodywork", place);
@@ -84,8 +90,6 @@ internal sealed class Exterior
         door.Add(Shell, wanted: IsDoor, sides: side);
         var skinOnly = Shell.Part(face => face.Finish != Glass && IsDoor(face));
         door.AddPadding(skinOnly, Padding, m_Design.Cockpit.Lower, side);
-        door.AddHandle(Body, HandlePlace, Paint, side);
-        new DoorMirror(m_Design.Shape, Body).AddTo(door, side, 420);
         return door;
     }
 
