@@ -171,6 +171,7 @@ public class WindowHost : GameHost, IDisposable
         GC.WaitForPendingFinalizers();
         m_Painter.FreeLeftovers();
         SystemMemory.EndLoading();
+        Mixer.AwaitsPicture = false;
     }
 
     /// <summary>The first picture of a scene can take seconds, and meanwhile impatient players press keys.</summary>

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Scenes;
@@ -121,6 +122,8 @@ public static class SceneLoader
         }
         else
         {
+            // Without a window there is nothing to wait for.
+            Mixer.AwaitsPicture = Mixer.HasDevice;
             foreach (var scene in m_Additive) scene.Clear();
             m_Additive.Clear();
             Scene.Current.Clear();

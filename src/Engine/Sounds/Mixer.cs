@@ -44,7 +44,7 @@ public static class Mixer
 
         Volume = 1;
         Echo = 0;
-        Paused = IsAway = false;
+        Paused = IsAway = AwaitsPicture = false;
     });
 
     public static float Volume { get; set; } = 1;
@@ -57,6 +57,12 @@ public static class Mixer
 
     /// <summary>True while the window is minimised: then everything is silent.</summary>
     internal static bool IsAway { get; set; }
+
+    /// <summary>
+    /// True while a new scene is loaded but not visible yet. Its sounds wait for its picture, and the last scene's music plays on
+    /// until then.
+    /// </summary>
+    internal static bool AwaitsPicture { get; set; }
 
     /// <summary>True while a sound card requests the samples.</summary>
     internal static bool HasDevice { get; set; }

@@ -11,6 +11,9 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
     private float m_Right = -1;
     private float m_Step = -1;
 
+    /// <summary>Whether it belongs to a scene that isn't visible yet.</summary>
+    private bool m_AwaitsPicture = Mixer.AwaitsPicture;
+
     /// <summary>
     /// Fades the voice in and out, 0 to 1: starting or stopping in the middle of a wave would click. Loops and generated sounds have
     /// no beginning, so they always start in the middle of one.
@@ -40,7 +43,8 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
     /// <summary>Adds this voice to the mixer's block.</summary>
     public void Mix(Span<float> left, Span<float> right, Span<float> scratch)
     {
-        var isWanted = !IsLeaving && !Source.IsHeld;
+        m_AwaitsPicture &= Mixer.AwaitsPicture;
+        var isWanted = !m_AwaitsPicture && (IsLeaving ? Mixer.AwaitsPicture && Source.IgnoresPause : !Source.IsHeld);
         if (!isWanted && (m_Presence == 0 || m_Left < 0))
         {
             Ended |= IsLeaving;

@@ -72,6 +72,26 @@ public sealed class MixerTests
     }
 
     [Fact]
+    public void Until_a_new_scene_is_visible_its_sounds_wait_and_the_last_music_plays_on()
+    {
+        var music = Scene.Current.Add("music").Add<SoundSource>(source => (source.Loops, source.IgnoresPause) = (true, true));
+        music.Sound = Tone(400, 1);
+        var heard = Mixer.Record();
+        music.Play();
+        m_Host.Step(5);
+        Mixer.AwaitsPicture = true;
+        music.Stop();
+        m_Source.PlayOnce(Tone(400, 0.2f));
+        m_Host.Step(30);
+        Assert.True(m_Source.IsPlaying);
+        Assert.InRange(heard.TakeLast(2000).Max(), 0.01f, 1);
+        Mixer.AwaitsPicture = false;
+        m_Host.Step(30);
+        Assert.False(m_Source.IsPlaying);
+        Assert.Equal(0, heard[^1]);
+    }
+
+    [Fact]
     public void A_tunnel_echoes_the_road_but_no_menus_and_falls_silent_behind_it()
     {
         var menu = Scene.Current.Add("menu").Add<SoundSource>();
