@@ -12,6 +12,9 @@ public sealed class OpponentMotionTests
     private const int StepsBetweenStates = 5;
     private const int StepsOfStall = 50;
 
+    /// <summary>A body's drag shortens the way of a car that keeps its speed.</summary>
+    private const float DrivenShare = 0.98f;
+
     /// <summary>In metres.</summary>
     private const float Invisible = 0.01f;
 
@@ -35,13 +38,26 @@ public sealed class OpponentMotionTests
         Assert.InRange(m_Shown - m_Place, -2, 0.5f);
     }
 
+    [Fact]
+    public void A_car_at_an_even_speed_does_not_tremble()
+    {
+        Drive(400, acceleration: 8);
+        Drive(200, acceleration: 0);
+        for (var i = 0; i < 50; i++)
+        {
+            var before = m_Shown;
+            Drive(1, acceleration: 0, isHeard: i % StepsBetweenStates == 0);
+            Assert.Equal(m_Speed * DrivenShare * Clock.StepLength, m_Shown - before, Invisible);
+        }
+    }
+
     private void Drive(int steps, float acceleration, bool isHeard = true)
     {
         for (var i = 0; i < steps; i++)
         {
             m_Step++;
             m_Speed = MathF.Max(0, m_Speed + acceleration * Clock.StepLength);
-            m_Place += m_Speed * Clock.StepLength;
+            m_Place += m_Speed * DrivenShare * Clock.StepLength;
             if (isHeard && i % StepsBetweenStates == 0) Hear();
             m_Host.Step();
             m_Motion.Step(m_State, m_Step, EnRaceState.Running, offset: 0);

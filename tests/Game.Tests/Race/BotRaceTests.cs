@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Duneshift.Engine;
+using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -115,6 +116,28 @@ public sealed class BotRaceTests : IDisposable
         Race.OpponentCrashed += () => crashes++;
         WaitUntil(() => Race.FakeOpponentCar!.Position.Z > Race.FinishLine!.Position.Z, 120);
         Assert.InRange(crashes, 0, 3);
+    }
+
+    [Fact]
+    public void No_traffic_drives_through_a_rival_who_has_crashed()
+    {
+        const int lane = 2;
+        WaitUntil(() => Race.RaceState == EnRaceState.Running);
+        var crashed = double.PositiveInfinity;
+        Race.OpponentCrashed += () => crashed = Clock.Now;
+        Wait(2);
+        var rival = Race.FakeOpponentCar!;
+        var others = Race.Traffic.Where(car => car.CurrentLaneIndex == lane).ToList();
+        // The others come back 2 km further on.
+        foreach (var car in Race.Traffic) car.Object.Active = false;
+        rival.VehicleControl!.ForceSpeedTo(Race.Map!.Lanes[lane], rival.Position.Z, 100);
+        Wait(0.1f);
+        others[0].ResetActivateCar(lane, rival.Position.Z + 5);
+        WaitUntil(() => crashed < Clock.Now);
+        others[0].Object.Active = false;
+        others[1].ResetActivateCar(lane, rival.Position.Z - 5);
+        Wait(1);
+        Assert.False(RoadPhysics.Overlaps(rival.Position + Vector3.UnitY, rival.Collider!.Size / 2, CollisionLayers.Mask(GameManager.LayerCarAI)));
     }
 
     [Fact]

@@ -31,6 +31,7 @@ public sealed class OpponentAI : Component, IBotDriver
 
     private VehicleControl? _vehicleControl;
     private SubLanes? _subLanes;
+    private Recovery? m_Recovery;
     private BotSetting _botSetting = new();
     private float _decideToCrashChance;
     private bool _tryingToCrash;
@@ -64,6 +65,7 @@ public sealed class OpponentAI : Component, IBotDriver
         _vehicleControl = Get<VehicleControl>();
         if (GameManager.Instance is not { Map: { } map } race || _vehicleControl is not { Body: { } body }) return;
         _subLanes = new SubLanes(map, body.LocalScale);
+        if (Get<GameCar>()?.Collider is { } box) m_Recovery = new Recovery(_vehicleControl, map, box.Size);
         race.AppUnpaused += OnGameUnpaused;
     }
 
@@ -76,6 +78,7 @@ public sealed class OpponentAI : Component, IBotDriver
         if (Clock.Now > _nextDecideToCrashCheck) DecideToCrash();
         lanes.Look(car);
         Control(car, lanes);
+        if (Clock.Now - _lastCrash <= SecondsBetweenSlowDowns) m_Recovery?.Step();
     }
 
     protected override void OnDestroyed()

@@ -17,6 +17,12 @@ internal sealed class OpponentMotion
     /// <summary>Only a part of the sideways speed is extrapolated, because lane changes are short.</summary>
     private const float SideShare = 0.3f;
 
+    /// <summary>
+    /// A car drives a little less far than its speed says, because of its body's drag. Without this the shown car would trail back
+    /// with each state, and tremble.
+    /// </summary>
+    private const float RollingShare = 1 - VehicleControl.BodyDrag * Clock.StepLength;
+
     private const float SideSmoothTime = 0.2f;
     private const float ShortestSmoothTime = 0.015f;
     private const float LongestSmoothTime = 0.2f;
@@ -94,7 +100,8 @@ internal sealed class OpponentMotion
     {
         var age = (short)(raceStep - state.ReceivedFrameCount) * Clock.StepLength;
         var (place, speed) = (state.ReceivedPosition, state.ReceivedSpeed);
-        return new Vector3(Math.Clamp(place.X + speed.X * age * SideShare, -RoadEdge, RoadEdge), place.Y, place.Z + speed.Z * age);
+        return new Vector3(
+            Math.Clamp(place.X + speed.X * age * SideShare, -RoadEdge, RoadEdge), place.Y, place.Z + speed.Z * RollingShare * age);
     }
 
     /// <summary>
@@ -103,7 +110,7 @@ internal sealed class OpponentMotion
     /// </summary>
     private float NextGap(VehicleSync state, float target)
     {
-        var way = state.ReceivedSpeed.Z * Clock.StepLength;
+        var way = state.ReceivedSpeed.Z * RollingShare * Clock.StepLength;
         var gap = m_Place.Z + way - target;
         if (MathF.Abs(gap) < LongestSlide)
         {
