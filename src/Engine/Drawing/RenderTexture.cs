@@ -32,6 +32,7 @@ public sealed class RenderTexture : Texture
     internal void HandOver(RenderTarget drawn)
     {
         HasPicture = true;
+        if (!HoldsLight) ReadLater(Width, Height, drawn.Read);
         if (m_Reader is not { } reader) return;
         m_Reader = null;
         reader(drawn.Read());

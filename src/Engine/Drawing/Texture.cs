@@ -59,7 +59,11 @@ public class Texture
     }
 
     /// <summary>Sets a function that reads the pixels when they are needed, so that they don't take memory before.</summary>
-    internal void ReadLater(int width, int height, Func<byte[]> read) => (Width, Height, m_Read) = (width, height, read);
+    internal void ReadLater(int width, int height, Func<byte[]> read)
+    {
+        (Width, Height, m_Read, m_Pixels) = (width, height, read, []);
+        Version++;
+    }
 
     /// <summary>Frees the pixels if they can be read again, because the graphics card has its own copy.</summary>
     internal void ForgetPixels()

@@ -44,7 +44,7 @@ public class WindowHost : GameHost, IDisposable
         m_Window = new GameWindow(options);
         m_Window.MeasureScreen();
         m_Input = new WindowInput(m_Window);
-        m_Painter = new FramePainter(GameWindow.FunctionAddress);
+        m_Painter = new FramePainter(GameWindow.FunctionAddress, options.ExpectsCard);
     }
 
     /// <summary>Triangles of the last picture, including shadows and mirrors.</summary>

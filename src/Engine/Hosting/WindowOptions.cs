@@ -12,4 +12,7 @@ public sealed record WindowOptions(string Title)
 
     /// <summary>Runs in real time, as for a player. Otherwise, an off-screen game runs as fast as it can.</summary>
     public bool KeepsTime { get; init; }
+
+    /// <summary>Draws the interface as a graphics card does, even without one, to test what players with a card see.</summary>
+    public bool ExpectsCard { get; init; }
 }

@@ -42,7 +42,9 @@ internal sealed class FramePainter : IDisposable
     private RoomLight? m_Room;
     private int m_Pictures;
 
-    public FramePainter(Func<string, nint> functionAddress)
+    /// <param name="functionAddress">Finds a function of the graphics driver.</param>
+    /// <param name="expectsCard">Draws the interface as a graphics card does, even without one.</param>
+    public FramePainter(Func<string, nint> functionAddress, bool expectsCard)
     {
         m_Gl = GL.GetApi(functionAddress);
         IsSoftware = SoftwareDrawing.IsUsed(m_Gl);
@@ -56,7 +58,9 @@ internal sealed class FramePainter : IDisposable
         m_Finish = new FinishPass(m_Gl, m_Shaders, m_Textures, pass);
         m_CameraTextures = new CameraTextures(m_Gl, m_Scene, m_Textures, m_Finish);
         m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish);
-        m_Interface = new InterfaceLayer(m_Gl, m_Textures, m_Shaders, pass, functionAddress);
+        m_Interface = new InterfaceLayer(
+            m_Gl, m_Shaders, pass, IsSoftware && !expectsCard ? new MemorySurface(m_Gl) : new CardSurface(m_Gl, m_Textures, functionAddress));
+        Painter.HasWindow = true;
     }
 
     /// <summary>True if there is no graphics card and the processor draws.</summary>
@@ -163,6 +167,7 @@ internal sealed class FramePainter : IDisposable
 
     public void Dispose()
     {
+        Painter.HasWindow = false;
         m_Interface.Dispose();
         m_Rehearsal.Dispose();
         m_RestingPicture.Dispose();

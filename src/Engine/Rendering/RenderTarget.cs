@@ -118,17 +118,6 @@ internal sealed unsafe class RenderTarget : IDisposable
             FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Color, level);
     }
 
-    /// <summary>Copies a part of the picture into another one of the same size.</summary>
-    public void CopyInto(RenderTarget other, in PixelArea part)
-    {
-        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Frame);
-        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other.m_Frame);
-        var (right, top) = (part.Left + part.Width, part.Bottom + part.Height);
-        Gl.BlitFramebuffer(
-            part.Left, part.Bottom, right, top, part.Left, part.Bottom, right, top,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
-    }
-
     /// <summary>Copies a part of the picture, flipped vertically, into another one of the same size or into the window.</summary>
     public void TurnInto(RenderTarget? other, in PixelArea part)
     {

@@ -16,7 +16,8 @@ namespace Duneshift.Game.Tests.Looks;
 public sealed class RaceScreenShaderTests : IDisposable
 {
     /// <summary>The same size as the game's window, since the needed shaders depend on how shapes fall on pixels.</summary>
-    private readonly WindowHost m_Window = new(new WindowOptions("test") { IsOffScreen = true, Width = 1280, Height = 720 }, seed: 1);
+    private readonly WindowHost m_Window =
+        new(new WindowOptions("test") { IsOffScreen = true, Width = 1280, Height = 720, ExpectsCard = true }, seed: 1);
 
     private readonly List<string> m_Late = [];
     private TestRace m_Test = null!;

@@ -11,8 +11,13 @@ public sealed partial class Painter
     private static readonly ConditionalWeakTable<Texture, Pixels> m_Pixels = [];
     private static readonly SKSamplingOptions m_Sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>Finds the picture that a camera draws into a texture. Null without a graphics card.</summary>
+    /// <summary>
+    /// Finds the picture that a camera draws into a texture, if the graphics card can show it directly. Otherwise its pixels are read.
+    /// </summary>
     internal static Func<RenderTexture, SKImage?>? LivePictures { get; set; }
+
+    /// <summary>False if nothing is ever drawn.</summary>
+    internal static bool HasWindow { get; set; }
 
     /// <summary>
     /// Frees the copies of all pictures with the next garbage collection. A picture that is drawn again is read again: many belong to
@@ -24,11 +29,10 @@ public sealed partial class Painter
     /// <param name="textures">They are also looked up in the background.</param>
     public static void ReadAhead(IEnumerable<Texture?> textures)
     {
-        // Without a window nothing will be drawn.
-        if (LivePictures == null) return;
+        if (!HasWindow) return;
         Task.Run(() => Parallel.ForEach(textures, texture =>
         {
-            if (texture != null) ImageOf(texture);
+            if (texture is not (null or RenderTexture)) ImageOf(texture);
         }));
     }
 
@@ -44,7 +48,7 @@ public sealed partial class Painter
     {
         if (area.IsEmpty) return;
         using var live = texture is RenderTexture drawn ? LivePictures?.Invoke(drawn) : null;
-        if (live == null && (texture is RenderTexture || texture.Width == 0)) return;
+        if (live == null && texture is RenderTexture { HasPicture: false } or { Width: 0 }) return;
         var image = live ?? ImageOf(texture);
         Prepare(Color.White with { A = tint.A });
         SKColorFilter? filter = null;
