@@ -31,7 +31,12 @@ public static class RaceScene
         var readings = Array.ConvertAll(packs, pack => Task.Run(() => PackLibrary.Load(pack)));
         // Writing a result for the first time takes so long that the finish would begin with a jerk.
         _ = Task.Run(() => ContractJson.Write(new UpdateScoreParams()));
-        while (!Task.WaitAll(readings, MostWait)) yield return readings.Count(reading => reading.IsCompleted) / (packs.Length + 1f);
+        while (!Task.WaitAll(readings, MostWait)) yield return readings.Count(reading => reading.IsCompleted) / (packs.Length + 2f);
+
+        // The race only copies the road's model. Reading it takes long, so the loading screen is drawn before and after it. The rest of
+        // the bar stands for the first picture of the road, which takes longest.
+        _ = MapRepository.Instance.GetMapInfo(GameManager.MapName)?.Prefab;
+        yield return (packs.Length + 1) / (packs.Length + 2f);
 
         scene.Add("Race").Add<GameManager>(race =>
         {
@@ -40,7 +45,6 @@ public static class RaceScene
             AddCourse(scene, race.Course);
         });
         scene.Add(new IngameUI().Object);
-        yield return 1;
     }
 
     /// <summary>Unloads the cars of the garage and the roads of earlier races, which take as much memory as this race.</summary>

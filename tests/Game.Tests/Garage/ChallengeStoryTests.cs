@@ -27,6 +27,14 @@ public sealed class ChallengeStoryTests : GarageStory
         Press(Key.Enter);
         var road = MapRepository.Instance.GetMapInfo("Map1")!.GetRoadName(GuiLocalize.CaseType.AllUpper);
         Assert.Contains(Ui.SinglePlayerLoadingPanel.Children.OfType<Label>(), label => label.Text == road);
+        var bar = Ui.SinglePlayerLoadingPanel.LoadingProgress;
+        var filled = 0f;
+        WaitUntil(() =>
+        {
+            if (bar.Alive) filled = bar.Value;
+            return !bar.Alive;
+        });
+        Assert.InRange(filled, 0.5f, 0.9f);
         WaitForRace(level: 0);
         Race.FinishGame();
         WaitForResult();

@@ -98,7 +98,8 @@ public sealed class SinglePlayerLoadingPanel : Element
         if (IngarageUI.Instance?.LoadLevelOp is not { } load) return;
         // The race takes a moment to begin, and until then this must be the picture that the player sees.
         load.MayActivate = ++m_Frames > FramesUntilSeen;
-        LoadingProgress.Value = load.Progress;
+        // Most of the road may be in memory already. A bar that is full long before the road appears would look stuck.
+        LoadingProgress.Value = MathF.Min(load.Progress, m_Frames / (FramesUntilSeen + 1f));
     }
 
     private static Label Line(float size, FontWeight weight) => new()
