@@ -30,7 +30,9 @@ internal static class WheelArches
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
                 for (var i = 0; i < steps; i++)
                 {
-                    Strip(i, 0, Lip, shape.HasCladding ? Trim : Paint);
+                    // Below the sill the body is black, and a bright end of the lip would hang there like a splinter.
+                    var isBelow = MathF.Min(edge[i].Outer.Y, edge[i + 1].Outer.Y) < shape.Floor + 0.045f;
+                    Strip(i, 0, Lip, shape.HasCladding || isBelow ? Trim : Paint);
                     Strip(i, Lip, float.MaxValue, Liner);
                     var inwards = new Vector3(side, 0, 0);
                     draft.Add(
