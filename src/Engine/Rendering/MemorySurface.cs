@@ -13,6 +13,7 @@ internal sealed unsafe class MemorySurface(GL gl) : IInterfaceSurface
 {
     private RenderTarget? m_Shown;
     private SKSurface? m_Surface;
+    private SKPixmap? m_Pixels;
 
     public uint Texture => m_Shown!.Color;
 
@@ -20,19 +21,19 @@ internal sealed unsafe class MemorySurface(GL gl) : IInterfaceSurface
     {
         Dispose();
         m_Shown = new RenderTarget(gl, Screen.Width, Screen.Height, InternalFormat.Rgba, hasDepth: false);
-        m_Surface = SKSurface.Create(new SKImageInfo(m_Shown.Width, m_Shown.Height, SKColorType.Bgra8888));
+        m_Surface = SKSurface.Create(new SKImageInfo(m_Shown.Width, m_Shown.Height, PictureMaker.Format));
+        m_Pixels = m_Surface.PeekPixels();
     }
 
     public void Redraw(List<Area> areas)
     {
         foreach (var area in areas) StagePainter.Draw(m_Surface!.Canvas, area, Canvas.PixelsPerUnit);
-        using var pixels = m_Surface!.PeekPixels();
         FrameTextures.Bind(gl, FrameTextures.Picture, Texture);
-        gl.PixelStore(PixelStoreParameter.UnpackRowLength, pixels.Width);
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, m_Pixels!.Width);
         foreach (var area in areas)
         {
             var (left, top, width, height) = PixelArea.Of(area);
-            var first = (byte*)pixels.GetPixels() + top * pixels.RowBytes + left * pixels.BytesPerPixel;
+            var first = (byte*)m_Pixels.GetPixels() + top * m_Pixels.RowBytes + left * m_Pixels.BytesPerPixel;
             gl.TexSubImage2D(
                 TextureTarget.Texture2D, 0, left, top, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedByte, first);
         }
@@ -45,6 +46,7 @@ internal sealed unsafe class MemorySurface(GL gl) : IInterfaceSurface
 
     public void Dispose()
     {
+        m_Pixels?.Dispose();
         m_Surface?.Dispose();
         m_Shown?.Dispose();
     }

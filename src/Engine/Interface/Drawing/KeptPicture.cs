@@ -44,7 +44,7 @@ internal sealed class KeptPicture(Action<Painter> draw)
 
     private SKImage Take(Vector2 extent, float overhang, float scale)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Pixels(extent.X), Pixels(extent.Y), SKColorType.Rgba8888));
+        using var surface = SKSurface.Create(new SKImageInfo(Pixels(extent.X), Pixels(extent.Y), PictureMaker.Format));
         surface.Canvas.Scale(scale);
         surface.Canvas.Translate(overhang, overhang);
         m_Painter.Begin(surface.Canvas, extent, alpha: 1);

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Duneshift.Engine.Drawing;
 using SkiaSharp;
 
@@ -9,7 +8,9 @@ namespace Duneshift.Engine.Interface;
 public sealed partial class Painter
 {
     private static readonly ConditionalWeakTable<Texture, Pixels> m_Pixels = [];
-    private static readonly SKSamplingOptions m_Sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>Blending between two mipmaps as well would take up to forty times as long without a graphics card.</summary>
+    private static readonly SKSamplingOptions m_Sampling = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     /// <summary>
     /// Finds the picture that a camera draws into a texture, if the graphics card can show it directly. Otherwise its pixels are read.
@@ -157,17 +158,9 @@ public sealed partial class Painter
             if (m_Image != null && m_Version == texture.Version) return m_Image;
             m_Image?.Dispose();
             m_Version = texture.Version;
-            var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-            var memory = GCHandle.Alloc(texture.Pixels, GCHandleType.Pinned);
-            try
-            {
-                return m_Image = SKImage.FromPixelCopy(info, memory.AddrOfPinnedObject());
-            }
-            finally
-            {
-                memory.Free();
-                texture.ForgetPixels();
-            }
+            m_Image = PictureMaker.Make(texture.Width, texture.Height, texture.Pixels);
+            texture.ForgetPixels();
+            return m_Image;
         }
     }
 }

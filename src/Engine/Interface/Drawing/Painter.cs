@@ -19,6 +19,7 @@ public sealed partial class Painter
     private readonly SKPaint m_Paint = new();
     private readonly SKRoundRect m_Rounded = new();
     private readonly ShaderCache m_Shaders = new();
+    private readonly SmoothPictures m_SmoothPictures = new();
     private readonly Dictionary<(Vector2 Size, float Radius, bool RightLeans), SKPath> m_LeaningPlates = [];
     private SKCanvas m_Canvas = null!;
     private float m_Alpha = 1;
@@ -120,29 +121,14 @@ public sealed partial class Painter
     public void Scrim(in Area area, Color top, Color bottom)
     {
         Prepare(Color.White);
-        m_Paint.Shader = m_Shaders.Eased(new Fill(top, bottom), area.Y, area.Bottom);
-        m_Canvas.DrawRect(ToRect(area), m_Paint);
+        m_Canvas.DrawImage(m_SmoothPictures.Scrim(top, bottom), ToRect(area), m_Sampling, m_Paint);
     }
 
     /// <summary>Colors the corners and leaves the middle clear.</summary>
     public void Vignette(in Area area, Color color, float clearShare = 0.58f)
     {
-        const int steps = 12;
-        var colors = new SKColor[steps];
-        var places = new float[steps];
-        for (var i = 0; i < steps; i++)
-        {
-            var t = i / (steps - 1f);
-            places[i] = clearShare + (1 - clearShare) * t;
-            colors[i] = ToSkia(color.WithAlpha(color.A / 255f * Maths.Smooth(t)));
-        }
-
-        var reach = SKMatrix.CreateScaleTranslation(area.Width * 0.71f, area.Height * 0.75f, area.Center.X, area.Center.Y);
-        using var shader = SKShader.CreateRadialGradient(new(0, 0), 1, colors, places, SKShaderTileMode.Clamp, reach);
         Prepare(Color.White);
-        m_Paint.Shader = shader;
-        m_Canvas.DrawRect(ToRect(area), m_Paint);
-        m_Paint.Shader = null;
+        m_Canvas.DrawImage(m_SmoothPictures.Vignette(color, clearShare), ToRect(area), m_Sampling, m_Paint);
     }
 
     public void Icon(Icon icon, Vector2 center, float size, Color color)
@@ -279,7 +265,7 @@ public sealed partial class Painter
         }
 
         Prepare(Color.White);
-        m_Paint.Shader = m_Shaders.Plain(fill, top, bottom);
+        m_Paint.Shader = m_Shaders.Find(fill, top, bottom);
     }
 
     private void ClipRounded(in Area area, float radius)
