@@ -149,8 +149,8 @@ internal static class SkyTable
 
         if (landscape == "city")
         {
-            // The haze is lit by the city.
-            (air.SunDirection, air.Clouds) = (Towards(0.45f, 0.55f, 0.55f), 0.55f);
+            // The haze is lit by the city. Between the houses there is hardly any moonlight, and so no shadows that it could cast.
+            (air.SunDirection, air.SunColor, air.Clouds) = (Towards(0.45f, 0.55f, 0.55f), Color(9.5f, 12, 17.5f), 0.55f);
             (air.Zenith, air.MiddleSky, air.Horizon, air.HorizonAtSun) =
                 (Color(1.2f, 1.4f, 3.4f), Color(4.5f, 3.5f, 6), Color(20, 10.5f, 8.5f), Color(17, 10, 10));
             (air.CloudLit, air.CloudDark, air.SunGlow) = (Color(16, 9.5f, 8.5f), Color(3.5f, 2.8f, 4.5f), Color(1, 1, 1));

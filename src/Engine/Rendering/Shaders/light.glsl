@@ -60,11 +60,14 @@ vec3 lampLight(vec3 position, vec3 normal)
 vec3 nearLights(vec3 position, vec3 normal)
 {
     vec3 sum = vec3(0.0);
-    for (int i = 0; i < int(LightCount); i++)
+    int i = 0;
+    // Without a graphics card, a loop that tests first would calculate one more light and drop it.
+    do
     {
         vec3 way = position - LightPlaces[i].xyz;
         float square = dot(way, way);
-        float left = max(1.0 - sqrt(square) * LightPlaces[i].w, 0.0);
+        float closeness = inversesqrt(square);
+        float left = max(1.0 - square * closeness * LightPlaces[i].w, 0.0);
         float opening = LightColors[i].a;
         // A beam gets wider with distance. Other lamps shine in all directions and fade with the square of the distance.
         float ahead = dot(way, LightBeams[i].xyz);
@@ -73,9 +76,10 @@ vec3 nearLights(vec3 position, vec3 normal)
         // Dipped headlights don't shine upwards: they light guard rails and cars, but not the tops of trees.
         beam *= mix(1.0, 0.1, smoothstep(0.0, 0.09, way.y / max(ahead, 1.0)));
         float strength = left * left * (opening < 0.0 ? 1.0 / (1.0 + square) : beam);
-        sum += LightColors[i].rgb * (strength * max(0.25 - dot(normal, way) * inversesqrt(square) * 0.75, 0.0));
+        sum += LightColors[i].rgb * (strength * max(0.25 - dot(normal, way) * closeness * 0.75, 0.0));
     }
-    return sum;
+    while (++i < int(LightCount));
+    return sum * min(LightCount, 1.0);
 }
 #endif
 

@@ -56,14 +56,16 @@ void main()
     // Without a graphics card, both branches of an "if" are executed for every pixel, but a loop ends as soon as no pixel needs it.
     vec2 reach = vec2(12.0);
     vec2 end = vec2(0.0);
-    for (float aside = goesOn ? 1.5 : 12.0; aside < 12.0; aside *= Twice)
+    float aside = 1.5;
+    do
     {
         vec2 offEdge = (vec2(look(border, aside), look(border, -aside)) - middle) / jump - 0.5;
         vec2 ends = step(0.25, abs(offEdge)) * step(12.0, reach);
         reach = mix(reach, vec2(aside), ends);
         end += sign(offEdge) * ends;
-        aside = max(reach.x, reach.y) < 12.0 ? 12.0 : aside;
+        aside *= Twice;
     }
+    while (goesOn && aside < 12.0 && max(reach.x, reach.y) == 12.0);
 
     float across = 0.0;
     float whole = reach.x + reach.y;
