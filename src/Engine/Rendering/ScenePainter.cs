@@ -38,6 +38,7 @@ internal sealed class ScenePainter
     /// the color of the horizon behind the car, whenever a mirror was drawn just before.
     /// </summary>
     private readonly RenderTarget m_OtherHaze;
+    private bool m_KeepsHaze;
     private readonly uint m_FrameBlock;
     private RenderTarget? m_FloorMirror;
     private RenderTarget? m_SoftMirror;
@@ -122,7 +123,7 @@ internal sealed class ScenePainter
         var variant = ChooseVariant(camera, detail);
         if (m_Frame.ShadowLooks > 0 && detail == SceneDetail.Full) DrawShadows(camera);
         SetCamera(camera, view, projection, target);
-        if (m_Room == null) DrawHaze(camera.Target == null ? m_Haze : m_OtherHaze);
+        if (m_Room == null) PrepareHaze(camera);
         if (variant.HasFlag(SurfaceVariant.FloorMirror))
         {
             if (Part == null) DrawFloorMirror(camera, view, projection, target, variant);
@@ -220,6 +221,15 @@ internal sealed class ScenePainter
         m_Shadows.End();
     }
 
+    private void PrepareHaze(Camera camera)
+    {
+        var haze = camera.Target == null ? m_Haze : m_OtherHaze;
+        // The lowest quality colors the fog at the corners of surfaces, which have to wait for these colors. So it uses them twice.
+        m_KeepsHaze = PictureQuality.Level == PictureQuality.Lowest && haze == m_Haze && !m_KeepsHaze;
+        if (!m_KeepsHaze) DrawHaze(haze);
+        FrameTextures.Bind(m_Gl, FrameTextures.HazeMap, haze.Color);
+    }
+
     /// <summary>Draws the colors of the horizon as seen by this camera. Fog takes its color from there.</summary>
     private void DrawHaze(RenderTarget haze)
     {
@@ -227,7 +237,6 @@ internal sealed class ScenePainter
         m_Gl.Disable(EnableCap.DepthTest);
         m_Sky.Draw(m_Frame.ViewProjection, isHaze: true);
         m_Gl.Enable(EnableCap.DepthTest);
-        FrameTextures.Bind(m_Gl, FrameTextures.HazeMap, haze.Color);
     }
 
     /// <summary>
