@@ -1,7 +1,10 @@
 using System.Diagnostics;
+using Duneshift.Benchmarks.Driving;
 using Duneshift.Desktop;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks;
@@ -19,12 +22,11 @@ public sealed class EngineBenchmark : Benchmark
         report.Figure("start to first picture", TimeToFirstPicture(), "s", 2);
 
         using var game = Start();
-        SceneLoader.Load(GameManager.RaceSceneName);
-        game.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
-        Scene.Current.Add("Driver").Add<CarefulDriver>();
+        StartRace(game);
         game.Step(600);
-        Draw(report, game, "lowest", Quality.Lowest, 60, triangles: 50_000);
-        Draw(report, game, "highest", Quality.High, 25, triangles: 120_000);
+        // On the same machine, the nearest game of this kind draws 110 at its lowest quality, with less to see.
+        Draw(report, game, "at the lowest quality", Quality.Lowest, 110, triangles: 50_000);
+        Draw(report, game, "at the highest quality", Quality.High, 30, triangles: 120_000);
 
         var started = Stopwatch.GetTimestamp();
         game.Step(Pictures);
@@ -42,6 +44,7 @@ public sealed class EngineBenchmark : Benchmark
         report.Figure("allocated by a frame and its picture, nine in ten", allocated.Order().ElementAt(Pictures * 9 / 10), "bytes", 0);
         report.Figure("allocated by the others together", allocated.Sum(), "bytes in 4 s");
         report.Figure("memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", 400);
+        DriveElsewhere(report, game);
     }
 
     /// <summary>Reports when the first scene is shown.</summary>
@@ -65,6 +68,37 @@ public sealed class EngineBenchmark : Benchmark
         return passed;
     }
 
+    /// <summary>The other roads at the highest quality, and the city also in its most expensive light and weather.</summary>
+    private static void DriveElsewhere(Report report, DuneshiftGame game)
+    {
+        (string Map, string Name, DayStatus Time, Weather Weather, double Goal)[] drives =
+        [
+            ("Map2", "on the coast", DayStatus.Day, Weather.Clear, 30),
+            ("Map3", "in the desert", DayStatus.Day, Weather.Clear, 30),
+            ("Map4", "in the city", DayStatus.Day, Weather.Clear, 30),
+            ("Map4", "in the city at night", DayStatus.Night, Weather.Clear, 30),
+            ("Map4", "in the city in the rain", DayStatus.Day, Weather.Rainy, 25),
+            ("Map4", "in the city in a rainy night", DayStatus.Night, Weather.Rainy, 25),
+        ];
+        foreach (var (map, name, time, weather, goal) in drives)
+        {
+            RoadFiles.Fetch(game, map);
+            (GameManager.MapName, GameManager.DayStatus) = (map, time);
+            StartRace(game);
+            Scene.Current.Add("Weather").Add<LastingWeather>(lasting => lasting.Weather = weather);
+            game.Step(600);
+            Draw(report, game, name, Quality.High, goal, triangles: 120_000);
+        }
+    }
+
+    private static void StartRace(DuneshiftGame game)
+    {
+        SceneLoader.Load(GameManager.RaceSceneName);
+        game.Step(2);
+        game.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        Scene.Current.Add("Driver").Add<CarefulDriver>();
+    }
+
     /// <summary>
     /// Runs one frame of the game before each picture. The processor time includes all cores, and is reliable on a busy machine
     /// too.
@@ -84,8 +118,8 @@ public sealed class EngineBenchmark : Benchmark
 
         var passed = Stopwatch.GetElapsedTime(started).TotalSeconds;
         worked = Process.GetCurrentProcess().TotalProcessorTime - worked;
-        report.Figure($"pictures a second at the {name} quality", Pictures / passed, "1/s", goal, atLeast: true);
-        report.Figure($"triangles at the {name} quality", game.Triangles, "", triangles);
-        report.Figure($"processor time of a picture at the {name} quality", worked.TotalMilliseconds / Pictures, "ms");
+        report.Figure($"pictures a second {name}", Pictures / passed, "1/s", goal, atLeast: true);
+        report.Figure($"triangles {name}", game.Triangles, "", triangles);
+        report.Figure($"processor time of a picture {name}", worked.TotalMilliseconds / Pictures, "ms");
     }
 }

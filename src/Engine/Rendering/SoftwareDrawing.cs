@@ -5,8 +5,11 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>Detects whether the processor does the work of a graphics card, and handles what is different then.</summary>
 internal static class SoftwareDrawing
 {
-    /// <summary>More lists of commands than the driver ever works on at once.</summary>
-    private const int MostLists = 64;
+    /// <summary>
+    /// More lists of commands than a picture takes, but fewer than the driver's 64. Once it has used all of those, it waits for the
+    /// first one before each new list, which makes every later picture a third slower.
+    /// </summary>
+    private const int Lists = 48;
 
     private static readonly string[] m_Drivers = ["llvmpipe", "software", "swiftshader"];
 
@@ -29,7 +32,7 @@ internal static class SoftwareDrawing
     {
         using var pixel = new RenderTarget(gl, 1, 1, InternalFormat.Rgba8, hasDepth: false);
         pixel.Begin();
-        for (var i = 0; i < MostLists; i++)
+        for (var i = 0; i < Lists; i++)
         {
             gl.Clear(ClearBufferMask.ColorBufferBit);
             gl.Flush();

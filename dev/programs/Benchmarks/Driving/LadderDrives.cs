@@ -72,7 +72,7 @@ internal static class LadderDrives
         Registry.CurrentCar = m_Cars.Last(car => car.Level <= level).Car;
         RaceContext.Choose(RaceKind.Challenge);
         GameManager.CurrentChallengeModeLevelIndex = level - 1;
-        Fetch(host, GameManager.CurrentChallengeModeLevel.MapId);
+        RoadFiles.Fetch(host, GameManager.CurrentChallengeModeLevel.MapId);
         SceneLoader.Load(GameManager.RaceSceneName);
         host.Step(2);
         host.StepUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
@@ -82,17 +82,5 @@ internal static class LadderDrives
         // The offer to continue means that the race is lost.
         if (!host.StepUntil(() => race.IsOver || race.IsFakePaused, MostFrames)) throw new TimeoutException($"Level {level} doesn't end");
         return race.MultiplayerWinner == EnWinner.User ? race.TimeRemaining : null;
-    }
-
-    /// <summary>Loads a map again, since races unload the maps that they don't need.</summary>
-    private static void Fetch(GameHost host, string map)
-    {
-        MapRepository.Instance.Download(map, loadToMemory: true);
-        while (!MapRepository.Instance.IsMapReady(map))
-        {
-            // Wait, since downloads need real time and frames without a window take none.
-            Thread.Sleep(1);
-            host.Step();
-        }
     }
 }
