@@ -80,6 +80,7 @@ public sealed class EngineBenchmark : Benchmark
             ("Map4", "in the city in the rain", DayStatus.Day, Weather.Rainy, 25),
             ("Map4", "in the city in a rainy night", DayStatus.Night, Weather.Rainy, 25),
         ];
+        OnlineServicePF.WeatherEnabled = true;
         foreach (var (map, name, time, weather, goal) in drives)
         {
             RoadFiles.Fetch(game, map);
