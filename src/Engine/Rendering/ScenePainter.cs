@@ -21,6 +21,9 @@ internal sealed class ScenePainter
     /// <summary>How many times farther than everything else landmarks are visible. Must match light.glsl.</summary>
     public const float LandmarkReach = 3;
 
+    /// <summary>Two directions of view that are as close as this have the same haze: half a degree.</summary>
+    private const float SameDirection = 0.01f;
+
     private static readonly Vector3 m_FlashColor = new(0.8f, 0.88f, 1);
 
     private readonly GL m_Gl;
@@ -38,8 +41,11 @@ internal sealed class ScenePainter
     /// the color of the horizon behind the car, whenever a mirror was drawn just before.
     /// </summary>
     private readonly RenderTarget m_OtherHaze;
-    private bool m_KeepsHaze;
     private readonly uint m_FrameBlock;
+
+    /// <summary>The direction of view for which the haze was drawn, if another picture may use it.</summary>
+    private Vector3 m_HazeAhead;
+
     private RenderTarget? m_FloorMirror;
     private RenderTarget? m_SoftMirror;
     private RenderTarget? m_Blur;
@@ -148,6 +154,7 @@ internal sealed class ScenePainter
     public void Rehearse(RenderTarget target)
     {
         m_Sky.ReserveComing();
+        m_HazeAhead = default;
         m_Haze.Begin();
         m_Gl.Disable(EnableCap.DepthTest);
         m_Sky.Rehearse(m_Frame.ViewProjection, isHaze: true);
@@ -224,9 +231,13 @@ internal sealed class ScenePainter
     private void PrepareHaze(Camera camera)
     {
         var haze = camera.Target == null ? m_Haze : m_OtherHaze;
-        // The lowest quality colors the fog at the corners of surfaces, which have to wait for these colors. So it uses them twice.
-        m_KeepsHaze = PictureQuality.Level == PictureQuality.Lowest && haze == m_Haze && !m_KeepsHaze;
-        if (!m_KeepsHaze) DrawHaze(haze);
+        var ahead = camera.Object.Forward;
+        // The lowest quality colors the fog at the corners of surfaces, which have to wait for these colors. So it uses them for two
+        // pictures, unless the camera has turned away.
+        var isKept = PictureQuality.Level == PictureQuality.Lowest && haze == m_Haze
+            && Vector3.Distance(ahead, m_HazeAhead) < SameDirection;
+        if (!isKept) DrawHaze(haze);
+        if (haze == m_Haze) m_HazeAhead = isKept ? default : ahead;
         FrameTextures.Bind(m_Gl, FrameTextures.HazeMap, haze.Color);
     }
 
