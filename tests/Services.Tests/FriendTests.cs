@@ -31,6 +31,7 @@ public sealed class FriendTests : IDisposable
 
         m_Ada.Ask("removeFriend", new JsonObject { ["FriendId"] = m_Ben.Id });
         Assert.Empty(FriendsOf(m_Ben));
+        Assert.Equal(["changed"], MessagesOf(m_Ben));
     }
 
     [Fact]

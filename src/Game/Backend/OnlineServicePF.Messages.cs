@@ -1,13 +1,26 @@
+using Duneshift.Game.Progression;
+
 namespace Duneshift.Game.Backend;
 
 /// <summary>News that the services push to the running game. They hold the game's request until there is some.</summary>
 public static partial class OnlineServicePF
 {
+    /// <summary>The type of the message that another of the player's devices has changed something, or a friend has left.</summary>
+    private const string Changed = "changed";
+
     /// <summary>Counts the logins, so that requests of earlier ones can end.</summary>
     private static int m_Listener;
 
     /// <summary>Raised with a new message, as pairs of texts.</summary>
     public static event Action<IReadOnlyDictionary<string, string>>? MessageReceived;
+
+    private static void FetchAll()
+    {
+        GetUserInventory(TriggerInventoryUpdated);
+        GetWelcomeData(() => MissionManager.Instance.Pull());
+        EndlessLeaderboard.RefreshLeaderboardAround();
+        RefreshFriends();
+    }
 
     private static void ListenForMessages()
     {
@@ -17,6 +30,7 @@ public static partial class OnlineServicePF
         void AskForMessages(float delay) => BackendClient.SendAside(new TakeMessagesRequest(), delay, reply =>
         {
             if (listener != m_Listener) return;
+            if (reply.Messages.Exists(message => message.GetValueOrDefault("qz_mtype") == Changed)) FetchAll();
             foreach (var message in reply.Messages) MessageReceived?.Invoke(message);
             AskForMessages(BackendClient.AnswersByFrames ? SecondsBetweenTries : 0);
         }, _ =>

@@ -68,6 +68,10 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
         Messages.Add(new PushMessage(account, message));
     }
 
+    /// <summary>Tells the player's games, except the caller's own, to fetch everything anew.</summary>
+    public void TellOfChange(string account) =>
+        Messages.Add(new PushMessage(account, new Dictionary<string, string> { ["qz_mtype"] = MessageType.Changed }, Except: Session));
+
     /// <summary>The request's values. The request is refused if one is missing or has the wrong type.</summary>
     public T Arguments<T>()
     {

@@ -9,4 +9,7 @@ internal static class MessageType
     public const string ChallengeRefused = "crefused";
     public const string FriendRequest = "frequest";
     public const string RequestAccepted = "faccepted";
+
+    /// <summary>The player's game shows something that is outdated.</summary>
+    public const string Changed = "changed";
 }

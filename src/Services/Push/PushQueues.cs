@@ -21,7 +21,10 @@ internal sealed class PushQueues
     {
         lock (m_Lock)
         {
-            foreach (var session in m_Sessions.GetValueOrDefault(message.Account, [])) m_Queues[session].Add(message.Data);
+            foreach (var session in m_Sessions.GetValueOrDefault(message.Account, []))
+            {
+                if (session != message.Except) m_Queues[session].Add(message.Data);
+            }
         }
     }
 

@@ -82,6 +82,17 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void What_another_device_has_earned_and_bought_shows_here_soon()
+    {
+        var device = new OtherPlayer(m_Services, secret: m_Services.Secret);
+        device.Ask("claimFreeReward", new { RewardType = (int)MultiStageClaimableRewardType.Cash });
+        device.Ask("upgradeVehicle", new { vehicle = "Prius", upgradeType = 0 });
+        m_Services.Host.Step(600);
+        Assert.Equal((770, 1), (OnlineServicePF.Coins, OnlineServicePF.GetOwnedVehicle("Prius")!.LevelSpeed));
+        Assert.IsType<IMultiStageRewardStatus.Rewarded>(OnlineServicePF.FreeRewardsModel.GetStatus(MultiStageClaimableRewardType.Cash));
+    }
+
+    [Fact]
     public void A_level_that_was_claimed_without_an_answer_takes_nothing_from_the_next()
     {
         ReachLevel();

@@ -7,7 +7,7 @@ internal sealed class RemoveFriend : ServiceFunction<RemoveFriendRequest, Remove
 {
     public override RemoveFriendReply Answer(Call call, RemoveFriendRequest wish)
     {
-        FriendList.Remove(call, wish.FriendId);
+        if (FriendList.Remove(call, wish.FriendId)) call.TellOfChange(wish.FriendId);
         return new RemoveFriendReply(wish.FriendId);
     }
 }
