@@ -52,6 +52,22 @@ public sealed class TextFieldTests
         Assert.Equal("MiaMiaM", field.Text);
     }
 
+    [Theory]
+    [InlineData("  Mira Mirabella", "  Mira Mir")]
+    [InlineData("🇵🇹👩🏽‍🚀🚗🏁🔥🎉🇩🇪👨‍👩‍👧🐫", "🇵🇹👩🏽‍🚀🚗🏁🔥🎉🇩🇪👨‍👩‍👧")]
+    public void A_field_takes_no_more_letters_than_it_has_room_for(string pasted, string taken)
+    {
+        var canvas = new Canvas();
+        Scene.Current.Add(canvas.Object);
+        var field = canvas.Add(new TextField { MostLetters = 8 });
+        var hand = new Hand(m_Host);
+        m_Host.Step();
+        hand.Click(field);
+        hand.Enter(pasted);
+        hand.Enter("x");
+        Assert.Equal(taken, field.Text);
+    }
+
     [Fact]
     public void The_tab_key_goes_from_field_to_field()
     {

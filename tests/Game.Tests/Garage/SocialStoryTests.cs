@@ -92,7 +92,7 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
-    public void Whoever_clicks_on_after_the_last_gift_doesnt_refuse_the_request_behind_it()
+    public void Whoever_clicks_on_after_an_answer_doesnt_refuse_the_request_behind_it()
     {
         OpenGarage();
         var other = Befriender("Juno");
@@ -100,8 +100,9 @@ public sealed class SocialStoryTests : DealerStory
         Wait(0.5f);
         other.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
         Befriender("Ilse");
+        Befriender("Otto");
         Ui.OpenSocialScreen(1);
-        WaitUntil(() => OnlineServicePF.InboxMessages.Count == 2 && Letter.ClaimButton.Shown);
+        WaitUntil(() => OnlineServicePF.InboxMessages.Count == 3 && Letter.ClaimButton.Shown);
         Wait(0.5f);
         var place = Hands.MiddleOf(Letter.ClaimButton);
         Click(Letter.ClaimButton);
@@ -109,10 +110,12 @@ public sealed class SocialStoryTests : DealerStory
         Wait(0.3f);
         ClickAt(place);
         Wait(0.5f);
-        Assert.Single(OnlineServicePF.InboxMessages);
+        Assert.Equal(2, OnlineServicePF.InboxMessages.Count);
+        ClickAt(place);
+        WaitUntil(() => OnlineServicePF.InboxMessages.Count == 1);
         ClickAt(place);
         Wait(0.5f);
-        Assert.Empty(OnlineServicePF.InboxMessages);
+        Assert.Single(OnlineServicePF.InboxMessages);
 
         void ClickAt(Vector2 at)
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
@@ -38,6 +39,9 @@ public class TextField : Pressable, IDragHandler
     public string Hint { get; set => Change(ref field, value); } = "";
 
     public int MostChars { get; init; } = 100;
+
+    /// <summary>The most letters as the player sees them, without blanks around them: an emoji of many chars counts as one.</summary>
+    public int MostLetters { get; init; } = int.MaxValue;
 
     /// <summary>Shows dots instead of letters and prevents copying.</summary>
     public bool IsSecret { get; init; }
@@ -157,22 +161,22 @@ public class TextField : Pressable, IDragHandler
     private void Insert(string text)
     {
         var allowed = string.Concat(text.Where(letter => !char.IsControl(letter)));
-        var room = MostChars - (Text.Length - Math.Abs(m_Caret - m_Anchor));
-        if (allowed.Length > room)
-        {
-            // Don't cut an emoji in half.
-            while (room > 0 && !LineBreaks.StartsLetter(allowed, room)) room--;
-            allowed = allowed[..Math.Max(0, room)];
-        }
-
-        if (allowed.Length > 0) Replace(allowed);
+        var room = Math.Min(allowed.Length, MostChars);
+        // Don't cut an emoji in half.
+        while (room > 0 && (!Fits(With(allowed[..room])) || (room < allowed.Length && !LineBreaks.StartsLetter(allowed, room)))) room--;
+        if (room > 0) Replace(allowed[..room]);
     }
+
+    private bool Fits(string text) => text.Length <= MostChars && new StringInfo(text.Trim()).LengthInTextElements <= MostLetters;
+
+    /// <summary>The text with this in place of the selection.</summary>
+    private string With(string text) =>
+        string.Concat(Text.AsSpan(0, Math.Min(m_Caret, m_Anchor)), text, Text.AsSpan(Math.Max(m_Caret, m_Anchor)));
 
     /// <summary>Replaces the selected text.</summary>
     private void Replace(string text)
     {
-        var (from, to) = (Math.Min(m_Caret, m_Anchor), Math.Max(m_Caret, m_Anchor));
-        var changed = string.Concat(Text.AsSpan(0, from), text, Text.AsSpan(to));
+        var (from, changed) = (Math.Min(m_Caret, m_Anchor), With(text));
         if (changed == Text) return;
         Text = changed;
         MoveTo(from + text.Length, keepsAnchor: false);

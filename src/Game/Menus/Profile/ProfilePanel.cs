@@ -127,6 +127,9 @@ public sealed class ProfilePanel : ProfileMainTabPanel
     public override void SetPlayerId(string playerId)
     {
         Empty();
+        // The player's own name and picture are known already.
+        m_IsMine = playerId == OnlineServicePF.PlayFabId;
+        NotifyUpdate();
         Request(playerId, SetProfile, () => PlayerNamePanel.UpdatePanel(Localization.Localize("ID_PlayerGone")));
     }
 

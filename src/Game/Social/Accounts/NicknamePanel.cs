@@ -27,7 +27,7 @@ public sealed class NicknamePanel : Popup
         Fill(
             CreateTitle("ID_YourName"),
             CreateCloseButton(),
-            Input = new TextField { Dock = Anchor.AlongTop, Y = -118, Size = new Vector2(-84, 82) },
+            Input = new TextField { Dock = Anchor.AlongTop, Y = -118, Size = new Vector2(-84, 82), MostLetters = Utility.LongestName },
             m_WarningSign = new Image { Dock = Anchor.TopLeft, Position = new Vector2(44, -215), Size = new Vector2(28), Icon = Icons.Warn },
             m_WarningText = new Label { Dock = Anchor.TopLeft, Position = new Vector2(82, -212), Size = new Vector2(500, 34), FontSize = TextSize.Button },
             m_Count = new Label
@@ -83,7 +83,7 @@ public sealed class NicknamePanel : Popup
     private void OnValueChanged()
     {
         m_Count.Text = $"{Letters} / {Utility.LongestName}";
-        m_Count.Color = Letters > Utility.LongestName ? Palette.Gold : Palette.Ash;
+        m_Count.Color = Letters >= Utility.LongestName ? Palette.Gold : Palette.Ash;
         if (Letters is > 0 and < ShortestName) Warn("ID_NameTooShort", Palette.Gold);
         else StopWarning();
     }

@@ -45,8 +45,8 @@ public sealed class SocialInboxItem : SocialRow
     public void UpdateSocialInboxItemData(InboxMessage item, int order)
     {
         var isGift = item.Type == InboxMessage.MessageType.Gift;
-        // Who claims gift after gift must not answer the request behind the last one.
-        if (!isGift && m_InboxItem?.Type == InboxMessage.MessageType.Gift)
+        // Who claims gift after gift, or clicks twice, must not answer the request that follows under the mouse.
+        if (!isGift && m_Waiting.Shown)
         {
             if (Focus.Current == ClaimButton) Focus.Set(this);
             HastyPresses.Ignore();
