@@ -16,7 +16,7 @@ public sealed class UserPanel : Pressable
         Children =
         [
             UserProfilePic = new ProfilePicture { Dock = Anchor.TopLeft, Position = new Vector2(36, -16), Size = new Vector2(76) },
-            PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.TopLeft, Position = new Vector2(128, -16), Size = new Vector2(250, 40) },
+            PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.TopLeft, Position = new Vector2(128, -16), Size = new Vector2(232, 40) },
             m_Level = new NumberLabel { Dock = Anchor.TopLeft, Position = new Vector2(128, -58), Size = new Vector2(56, 32), FontSize = TextSize.Button },
             LevelProgressBar = new ProgressBar { Dock = Anchor.TopLeft, Position = new Vector2(166, -70), Size = new Vector2(171, 10) },
             LeaderboardButton = new LeaderboardButton { Dock = Anchor.TopLeft, Position = new Vector2(392, -16) },

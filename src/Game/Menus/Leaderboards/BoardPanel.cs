@@ -22,6 +22,7 @@ public sealed class BoardPanel : Element
 
     private readonly RecycledList m_ScrollRect;
     private readonly EmptyNote m_Note;
+    private readonly Spinner m_Waiting;
     private readonly Label m_YouWorldText;
     private Leaderboard? m_Watched;
     private bool m_SeesOwnRow;
@@ -40,6 +41,7 @@ public sealed class BoardPanel : Element
                 Exists = position => Board.GetLeaderboardItem(position) != null,
             },
             m_Note = new EmptyNote { Shown = false },
+            m_Waiting = new Spinner { Shown = false },
             PlayerUserItem = new LeaderboardUserItem
             {
                 Anchor = Anchor.Bottom, Y = 92, Size = new Vector2(LeaderboardUserItem.RowWidth, 88), IsPinned = true,
@@ -98,6 +100,7 @@ public sealed class BoardPanel : Element
         Shown = enabled;
         if (!enabled) return;
         LoadNews();
+        m_LastLook = Clock.Real;
         if (SwitchToggle.IsOn) OnYouToggle(true);
         else SwitchToggle.IsOn = true;
         ShowOwnRow();
@@ -119,9 +122,11 @@ public sealed class BoardPanel : Element
 
     protected override void OnFrame()
     {
+        if (m_Waiting.Shown && Rows.Any()) m_Waiting.Shown = false;
         if (Clock.Real - m_LastLook < SecondsBetweenLooks) return;
         m_LastLook = Clock.Real;
         UpdateNextResetText();
+        m_Waiting.Shown = OnlineServicePF.IsLoggedIn() && !Rows.Any();
     }
 
     private void OnYouToggle(bool on)
