@@ -27,7 +27,7 @@ public sealed partial class IngarageUI
     public void NotEnoughVirtualCurrencyOffer(bool diamond, int amount)
     {
         Tell(diamond ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold");
-        (diamond ? TopPanel.UserDiamond : TopPanel.UserGold).Warn();
+        BalanceOf(diamond).Warn();
         SoundManager.Instance.Play(MenuSound.Locked);
         CurrencyOfferPanel offer = diamond ? SpecialDiamondOfferPanel : SpecialCashOfferPanel;
         offer.SetDesiredPrice(amount);

@@ -27,15 +27,24 @@ public sealed partial class IngarageUI
     {
         var (counter, picture) = type switch
         {
-            AnimationCurrencyType.Diamond => (TopPanel.UserDiamond, 1),
+            AnimationCurrencyType.Diamond => (BalanceOf(diamond: true), 1),
             AnimationCurrencyType.Fuel => ((ICounter)GiftPanel.DailyPanel.UserFuel, 2),
             AnimationCurrencyType.ShopFuel => (ShopMainPanel.ShopPanel.FuelPanel.UserFuel, 2),
-            _ => (TopPanel.UserGold, 0),
+            _ => (BalanceOf(diamond: false), 0),
         };
         m_CoinFlight.Start(counter, ResourceManager.Instance.GameResources.CurrencySprites.ElementAtOrDefault(picture), from, amount);
         RefreshGUI();
         FlyAnimationFinished?.Invoke();
     }
+
+    /// <summary>The one on the screen: while the driver is dressed, other balances take the bar's place.</summary>
+    private Balance BalanceOf(bool diamond) => (MainCharacterCustomizationPanel.Shown, diamond) switch
+    {
+        (true, true) => MainCharacterCustomizationPanel.UserDiamond,
+        (true, false) => MainCharacterCustomizationPanel.UserGold,
+        (false, true) => TopPanel.UserDiamond,
+        _ => TopPanel.UserGold,
+    };
 
     /// <summary>Opens a window that the player hasn't asked for, as soon as there is no other.</summary>
     internal void Announce(Action open) => m_Surprises.Announce(open);

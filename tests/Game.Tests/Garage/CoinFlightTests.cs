@@ -41,4 +41,13 @@ public sealed class CoinFlightTests
         garage.Wait(2.5f);
         Assert.Equal((700, 40), (Ui.TopPanel.UserGold.Value, Ui.TopPanel.UserDiamond.Value));
     }
+
+    [Fact]
+    public void Coins_earned_while_the_driver_is_dressed_fly_to_the_balance_on_that_screen()
+    {
+        _ = new TestGarage("Prius");
+        Ui.ChangeScreen(GarageScreen.Customization, ScreenTransition.Push);
+        Ui.Animate(AnimationCurrencyType.Cash, Ui.CanvasPosition, 400);
+        Assert.Equal((400, 0), (Ui.MainCharacterCustomizationPanel.UserGold.InFlight, Ui.TopPanel.UserGold.InFlight));
+    }
 }
