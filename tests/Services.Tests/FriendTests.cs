@@ -181,6 +181,8 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(0, m_Services.Count("identities") + m_Services.Count("identity_tokens"));
         Assert.Empty(FriendsOf(m_Ben));
         Assert.Empty(Inbox(m_Ben, "RGIFTS"));
+        // Except the gift, which was Ben's already.
+        Assert.Equal(1000, m_Ben.Coins);
     }
 
     private static JsonObject To(TestPlayer player) => new() { ["Destination"] = player.Id };

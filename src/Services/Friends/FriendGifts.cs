@@ -39,6 +39,13 @@ internal static class FriendGifts
         call.Player.Wallet.Earn(Currency.Coins, gifts * call.Tables.FriendGiftAmount, "Gifts of friends");
     }
 
+    /// <summary>Pays out what the player has sent and nobody has claimed, before the player's records are deleted.</summary>
+    public static void Settle(Call call)
+    {
+        foreach (var friend in call.Data.Rows("SELECT account FROM friend_gifts WHERE sender = $1 AND claimed = 0", row => row.GetString(0), call.Player.Id))
+            call.PlayerWith(friend).Wallet.Earn(Currency.Coins, call.Tables.FriendGiftAmount, "Gift of a friend");
+    }
+
     /// <summary>As the inbox shows them.</summary>
     public static List<ReceivedGift> Of(Call call) => call.Data.Rows(
         """

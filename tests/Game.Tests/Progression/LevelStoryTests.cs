@@ -2,6 +2,7 @@ using Duneshift.Engine.Controls;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Tests.Backend;
 using Duneshift.Game.Tests.Garage;
 
 namespace Duneshift.Game.Tests.Progression;
@@ -43,6 +44,21 @@ public sealed class LevelStoryTests : GarageStory
 
         Assert.Equal((false, (coins + 430, diamonds + 10)), (Panel.Shown, Balances));
         Assert.Equal(4, OnlineServicePF.LastClaimedLevel);
+    }
+
+    [Fact]
+    public void Levels_that_another_device_has_claimed_are_celebrated_no_more()
+    {
+        ComeHome();
+        var device = new OtherPlayer(Services, secret: Services.Secret);
+        OnlineServicePF.UpdateScore(
+            new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
+        WaitUntil(() => Panel.Shown);
+        Wait(5);
+        Assert.True(Panel.Shown);
+        device.Ask("claimLevel2", new { Claim = 1 });
+        WaitUntil(() => !Panel.Shown);
+        Assert.Equal(OnlineServicePF.MyLevel, OnlineServicePF.LastClaimedLevel);
     }
 
     [Fact]

@@ -106,11 +106,9 @@ public sealed class LevelUpPanel : Element
             if (coins > 0 || diamonds > 0) Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.LevelUp, coins, diamonds, false);
             if (!Alive) return;
             if (Registry.TutorialStep == TutorialStep.LevelUp) EndTutorial();
-            m_AnimationSequence?.Kill();
             m_Fly(true, m_GoldText, coins);
             m_Fly(false, m_GoldText, diamonds);
-            Shown = false;
-            m_FocusMemory.RestoreSoon();
+            Close();
         });
     }
 
@@ -119,6 +117,18 @@ public sealed class LevelUpPanel : Element
     {
         m_AnimationSequence?.Kill();
         Shown = false;
+    }
+
+    /// <summary>Another of the player's devices may have claimed the reward meanwhile.</summary>
+    protected override void OnFrame()
+    {
+        if (ClaimButton.Usable && OnlineServicePF.LastClaimedLevel >= OnlineServicePF.MyLevel) Close();
+    }
+
+    private void Close()
+    {
+        Leave();
+        m_FocusMemory.RestoreSoon();
     }
 
     /// <summary>Ends the tutorial. Only the question for the player's name is left, which follows in the garage.</summary>
