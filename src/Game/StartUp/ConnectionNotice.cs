@@ -5,6 +5,7 @@ using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.StartUp;
 
@@ -70,6 +71,8 @@ public sealed class ConnectionNotice : Canvas
             return;
         }
 
+        // While driving it would cover the combo, and change nothing. If the connection is still lost at the end, it is told then.
+        if (GameManager.Instance is { IsRunning: true }) return;
         if (m_News is { } news)
         {
             m_News = null;
