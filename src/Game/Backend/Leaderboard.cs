@@ -43,6 +43,9 @@ public sealed partial class Leaderboard(string statisticName)
     /// <summary>The player's own row.</summary>
     public LeaderboardItem MyStats { get; set; } = new();
 
+    /// <summary>True until the services have told whether the board has any rows.</summary>
+    public bool IsUnknown => m_LeaderboardItems.Count == 0 && m_End > 0;
+
     private static float Now => (float)Clock.Real;
 
     internal static LeaderboardItem ParseLeaderboardItem(BoardRow row)

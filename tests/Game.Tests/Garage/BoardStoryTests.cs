@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Microsoft.Data.Sqlite;
@@ -81,6 +82,24 @@ public sealed class BoardStoryTests : DealerStory
         Assert.NotSame(later, weekly.GetLeaderboardItem(70));
         Assert.True(board.Rows.First().Item!.Score < best.Score);
     }
+
+    [Fact]
+    public void A_board_that_cannot_come_says_so_until_it_does()
+    {
+        OpenGarage();
+        Services.LosesAnswers = true;
+        Click(Ui.UserPanel.LeaderboardButton);
+        Wait(3);
+        Assert.Contains(Localization.Localize("ID_Offline"), Notes());
+
+        Services.LosesAnswers = false;
+        Wait(3);
+        Assert.NotEmpty(Ui.LeaderboardPanel.PvpLeaderboardPanel.Rows);
+        Assert.DoesNotContain(Localization.Localize("ID_Offline"), Notes());
+    }
+
+    private static IEnumerable<string> Notes() =>
+        Ui.LeaderboardPanel.PvpLeaderboardPanel.Object.GetAllBelow<Label>().Where(label => label.Parent!.Shown).Select(label => label.Text);
 
     private static IEnumerable<int> Positions() => Board.Rows.Select(row => row.Item!.Position);
 

@@ -126,7 +126,8 @@ public sealed class BoardPanel : Element
         if (Clock.Real - m_LastLook < SecondsBetweenLooks) return;
         m_LastLook = Clock.Real;
         UpdateNextResetText();
-        m_Waiting.Shown = OnlineServicePF.IsLoggedIn() && !Rows.Any();
+        ExplainMissingRows();
+        m_Waiting.Shown = !m_Note.Shown && Board.IsUnknown;
     }
 
     private void OnYouToggle(bool on)
@@ -189,8 +190,13 @@ public sealed class BoardPanel : Element
         PlayerUserItem.IsInCoins = IsInCoins();
         if (IsOnBoard) PlayerUserItem.UpdateLeaderboardData(Board.MyStats);
         else PlayerUserItem.ShowOwnWithoutPlace(IsMissingOnBoard ? Localization.Localize(WayToPlace) : "");
-        m_Note.Shown = false;
-        if (!OnlineServicePF.IsLoggedIn() && !Rows.Any()) m_Note.Show(Icons.Warn, "ID_Offline", "ID_YouAreOfflineCheckInternet");
+        ExplainMissingRows();
+    }
+
+    private void ExplainMissingRows()
+    {
+        m_Note.Shown = !(OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable) && !Rows.Any();
+        if (m_Note.Shown) m_Note.Show(Icons.Warn, "ID_Offline", "ID_YouAreOfflineCheckInternet");
     }
 
     private void ShowOwnLooks()
