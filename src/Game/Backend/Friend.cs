@@ -10,7 +10,7 @@ public sealed class Friend
 
     public string DisplayName { get; set; } = "";
 
-    public string AvatarUrl { get; init; } = "";
+    public string AvatarUrl { get; set; } = "";
 
     public int BestScore { get; set; }
 

@@ -60,11 +60,11 @@ public static partial class OnlineServicePF
     {
         if (GetFriend(row.PlayerId) is not { } friend)
         {
-            friend = new Friend { Id = row.PlayerId, IsMe = row.PlayerId == PlayFabId, AvatarUrl = row.Profile.AvatarUrl ?? "" };
+            friend = new Friend { Id = row.PlayerId, IsMe = row.PlayerId == PlayFabId };
             m_Friends.Add(friend);
         }
 
-        friend.DisplayName = row.DisplayName;
+        (friend.DisplayName, friend.AvatarUrl) = (row.DisplayName, row.Profile.AvatarUrl ?? "");
         friend.LastSeenEpoch = Math.Max(friend.LastSeenEpoch, row.Value);
         friend.BestScore = row.Profile.Statistics.GetValueOrDefault("bestScore", friend.BestScore);
         friend.CountryUn = row.Profile.Statistics.GetValueOrDefault("country", friend.CountryUn);

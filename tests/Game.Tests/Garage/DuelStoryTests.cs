@@ -374,9 +374,15 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal([(int)Chat.Emoji001], said);
         Assert.Equal(Localization.Localize("ID_DontFloodChat"), IngameUI.Instance.SystemMessageText.Text);
 
-        // An open chat doesn't block the way from the result to the garage.
+        // The result takes the same keys.
         Win();
         Wait(1);
+        Press(Key.C);
+        Wait(0.4f);
+        Press(Key.Digit2);
+        Assert.Equal((int)IngameUI.Instance.MultiResultPanel.ChatPanel.ChatItems[1].ChatInfo.Chat, said[^1]);
+
+        // The race's chat is still open, and doesn't block the way from the result to the garage.
         Press(Key.Escape);
         WaitUntil(() => GarageManager.Instance != null);
     }

@@ -4,6 +4,7 @@ using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
+using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
@@ -110,6 +111,8 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Ui.NotifPanel.YesButton.Click();
         WaitUntil(() => MultiplayerManager.Match != null);
         Assert.Equal(("a room", RaceKind.FriendDuel), (MultiplayerManager.RequestedRoomName, RaceContext.Kind));
+        // It is known who waits there.
+        Assert.Equal("Juno", Ui.LoadingPanel.OpponentPanel.Children.OfType<RacerName>().Single().Called);
 
         // Games with built-in services have no rooms, so the player doesn't wait for ever.
         WaitUntil(() => Ui.ApprovePanel.IsOpen);

@@ -161,6 +161,23 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_friends_new_picture_is_in_the_list_at_the_next_look()
+    {
+        OpenGarage();
+        var other = Befriender("Juno");
+        OnlineServicePF.HandleFriendRequest(other.Id, acceptFriend: true);
+        Ui.OpenSocialScreen(0);
+        Wait(1);
+        other.Ask("buyExpression", new { Id = 1, Category = "Avatars" });
+        var address = (string)other.Ask("updateUserPreferences", new { UserPreferences = new { EquippedExpressions = new { EquippedAvatar = 1 } } })!["AvatarUrl"]!;
+        Assert.NotEqual(address, Friend.Friend!.AvatarUrl);
+        Press(Key.E);
+        Press(Key.Q);
+        Wait(1);
+        Assert.Equal(address, Friend.Friend.AvatarUrl);
+    }
+
+    [Fact]
     public void Whoever_asks_somebody_that_has_asked_already_has_a_friend_at_once()
     {
         OpenGarage();

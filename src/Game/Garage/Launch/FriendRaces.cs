@@ -284,8 +284,13 @@ internal sealed class FriendRaces(IngarageUI ui)
         ui.Screens.CloseAllModals();
         if (ui.GarageScreen == GarageScreen.Loading) ui.Screens.GoBackFrom(GarageScreen.Loading);
         Open(kind, isJoining: true);
-        if (ui.GarageScreen == GarageScreen.Loading) MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster, SecondsToMeetHost);
+        var caller = room == m_LastCall.Room ? m_LastCall.Friend : "";
+        if (ui.GarageScreen == GarageScreen.Loading)
+        {
+            if (caller.Length > 0) ui.LoadingPanel.SetOpponentInfo(matchedWithOpponent: false, caller);
+            MultiplayerManager.SetupOrJoinFriendGame(room, region, cluster, SecondsToMeetHost);
+        }
         // The player can't afford the stake.
-        else if (room == m_LastCall.Room) OnlineServicePF.RefuseChallenge(m_LastCall.Friend, room);
+        else if (caller.Length > 0) OnlineServicePF.RefuseChallenge(caller, room);
     }
 }

@@ -81,9 +81,17 @@ internal sealed class ScreenMoves(IngarageUI ui)
     public void OpenLoading()
     {
         AnimateBackButton(true);
+        var leaving = Begin(lowersBar: true);
         // A race alone has its own loading panel, which opens once the road is known.
-        if (GameManager.IsDuel) ui.LoadingPanel.ShowPanel();
-        Begin(lowersBar: true).AppendCallback(ui.BottomPanel.UpdatePanel);
+        if (!GameManager.IsDuel)
+        {
+            leaving.AppendCallback(ui.BottomPanel.UpdatePanel);
+            return;
+        }
+
+        ui.LoadingPanel.ShowPanel();
+        // Nothing for sale may hang in front of it when a friend calls the player away from the dealer.
+        ui.BottomPanel.UpdatePanel();
     }
 
     /// <summary>The back button and the player's badge share the upper left corner.</summary>

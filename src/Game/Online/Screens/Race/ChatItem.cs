@@ -26,7 +26,7 @@ public sealed class ChatItem : Pressable
 
     public ChatInfo ChatInfo { get; }
 
-    /// <summary>The digit that says it during a race, if any.</summary>
+    /// <summary>The digit that says it, if any.</summary>
     public int? Digit
     {
         get;

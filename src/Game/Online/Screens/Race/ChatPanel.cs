@@ -21,6 +21,7 @@ public sealed class ChatPanel : Element
     private const float SecondsBetweenChats = 2;
     private const float Gap = 8;
     private const float EmojiGap = 9;
+    private const float BubbleGap = 24;
     private const int EmojisPerRow = 3;
     private const int Digits = 9;
 
@@ -42,8 +43,12 @@ public sealed class ChatPanel : Element
         (m_Context, Anchor, Shown) = (context, Anchor.Fill, false);
         Children =
         [
-            m_PlayerMessage = new PlayerMessagePanel { Anchor = Anchor.Bottom, Y = 270 },
-            m_EnemyMessage = new PlayerMessagePanel { Anchor = Anchor.Top, NamesSpeaker = true, HasTail = false },
+            m_PlayerMessage = IsIngame
+                ? new PlayerMessagePanel { Anchor = Anchor.Bottom, Y = 270 }
+                : new PlayerMessagePanel { Pivot = new Vector2(0, 1), HasTail = false },
+            m_EnemyMessage = IsIngame
+                ? new PlayerMessagePanel { Anchor = Anchor.Top, NamesSpeaker = true, HasTail = false }
+                : new PlayerMessagePanel { Pivot = Vector2.One, HasTail = false },
             ChatDialog = new Plate
             {
                 Color = Palette.Ink.WithAlpha(0.86f), CatchesPointers = true, Shown = false,
@@ -108,7 +113,7 @@ public sealed class ChatPanel : Element
         Tweening.Kill(ChatDialog);
         ChatDialog.ScaleTo(1, OpenSeconds);
         if (!IsIngame && m_ChatItems.Find(item => item.Shown) is { } first) Focus.Suggest(first);
-        Mark(Input.IsByGamepad ? m_ChatItems.Find(item => item.Shown) : null);
+        Mark(IsIngame && Input.IsByGamepad ? m_ChatItems.Find(item => item.Shown) : null);
         if (!Registry.ChatMuted) return;
         Mute(false);
         IngameUI.ShowSystemMessage(Localization.Localize("ID_ChatUnmuted"));
@@ -131,15 +136,15 @@ public sealed class ChatPanel : Element
 
     /// <summary>
     /// Digits say the first entries, since the arrow keys are used for driving in a race. On a gamepad, the direction pad chooses
-    /// one, and the button that opens the chat says it.
+    /// one, and the button that opens the chat says it. The result takes the same keys.
     /// </summary>
     public void TakeKeys()
     {
         var said = m_ChatItems.Find(item => item is { Shown: true, Digit: { } digit } && Input.WasPressed(Key.Digit0 + digit));
-        if (Input.WasPressed(Key.PadNorth)) said = m_Marked;
+        if (Input.WasPressed(Key.PadNorth)) said = IsIngame ? m_Marked : Focus.Current as ChatItem;
         if (IsOpen && said is { Shown: true }) OnChatItemPressed(said);
         else if (Input.WasPressed(Key.C) || Input.WasPressed(Key.PadNorth)) OnChatPressed();
-        else if (IsOpen && !IsSteering) MoveMark();
+        else if (IsIngame && IsOpen && !IsSteering) MoveMark();
     }
 
     public void OnMutePressed()
@@ -173,9 +178,14 @@ public sealed class ChatPanel : Element
         m_EnemyMessage.UpdateSpeaker(Utility.TellName(speaker?.Name, isMe: false), MultiplayerManager.OpponentProfilePicture, speaker?.Country ?? -1);
         m_EnemyMessage.Say(info);
         // It hangs from its upper edge.
-        m_EnemyMessage.Position = IsIngame ? new Vector2(0, -166 - m_EnemyMessage.Size.Y) : new Vector2(620, -620);
+        if (IsIngame) m_EnemyMessage.Y = -166 - m_EnemyMessage.Size.Y;
+        else m_EnemyMessage.Position = FindPlaceBeside(IngameUI.MultiResultPanel.OpponentResultPanel, -1);
         SoundManager.Instance.Play(MenuSound.Chat);
     }
+
+    /// <summary>On the result both speak beside their photos, where nothing is written.</summary>
+    private Vector2 FindPlaceBeside(PlayerResultPanel racer, int side) =>
+        ToLocal(racer.Sign.ToScreen(new Vector2(side * (racer.Sign.Size.X + BubbleGap), 0)));
 
     private void PlaceDialog()
     {
@@ -189,7 +199,6 @@ public sealed class ChatPanel : Element
         {
             (ChatDialog.Anchor, ChatDialog.Pivot) = (Anchor.BottomLeft, Vector2.Zero);
             (ChatDialog.Position, ChatDialog.Size) = (new Vector2(64, 160), new Vector2(476, 620));
-            m_PlayerMessage.Position = new Vector2(-620, 470);
         }
 
         ChatDialog.Scale = Vector2.Zero;
@@ -221,7 +230,7 @@ public sealed class ChatPanel : Element
         var linesFrom = (emojis + EmojisPerRow - 1) / EmojisPerRow * (ChatItem.EmojiSize.Y + Gap);
         for (var i = 0; i < shown.Count; i++)
         {
-            shown[i].Digit = IsIngame && i < Digits ? i + 1 : null;
+            shown[i].Digit = i < Digits ? i + 1 : null;
             shown[i].Position = i < emojis
                 ? new Vector2(i % EmojisPerRow * (ChatItem.EmojiSize.X + EmojiGap), -(i / EmojisPerRow) * (ChatItem.EmojiSize.Y + Gap))
                 : new Vector2(0, -linesFrom - (i - emojis) * (ChatItem.LineSize.Y + Gap));
@@ -265,6 +274,7 @@ public sealed class ChatPanel : Element
         m_LastSendTime = Clock.Real;
         MultiplayerManager.SendChat((int)chat.Chat);
         Analytics.Instance.SendChat($"{chat.Chat}", IsIngame);
+        if (!IsIngame) m_PlayerMessage.Position = FindPlaceBeside(IngameUI.MultiResultPanel.PlayerResultPanel, 1);
         m_PlayerMessage.Say(chat);
         SoundManager.Instance.Play(MenuSound.Chat);
         ClosePanel();

@@ -235,6 +235,7 @@ public sealed class MultiResultPanel : Element, ILocalized
         if (Clock.Frame % 10 == 0) Refresh();
         if (!m_IsBooked && Race.ResultArrived) Settle();
         if (IsMultiplierDue) OfferMultiplier();
+        if (m_ChatButton.Shown && Focus.IsInFront(m_ChatButton)) ChatPanel.TakeKeys();
         if (m_OpponentDisconnected || !MultiplayerManager.OpponentWantsRaceAgain) return;
         (StatusText.Text, StatusText.Color, StatusText.Shown) = (Localization.Localize("ID_OpponentIsReady"), Palette.Green, true);
         OpponentResultPanel.AnimatePlayAgain();
