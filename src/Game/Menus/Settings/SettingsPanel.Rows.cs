@@ -57,7 +57,8 @@ public sealed partial class SettingsPanel
         SpeedUnitChoice.Chosen += unit => OnSpeedUnitPressed((SpeedUnit)unit);
         yield return Row(0, isRight: true, Icons.Speed, "ID_SpeedUnit", SpeedUnitChoice);
         yield return Row(1, isRight: true, Icons.Globe, "ID_Language", CreateLanguageChoice());
-        yield return RestoreButton = Row(2, isRight: true, Icons.Receipt, "ID_RestorePurchases", null, OnRestorePressed);
+        var arrow = new Image { X = -18, Size = new Vector2(28), Icon = Icons.Right, Color = Palette.Paper };
+        yield return RestoreButton = Row(2, isRight: true, Icons.Receipt, "ID_RestorePurchases", arrow, OnRestorePressed);
         yield return m_VibrationRow = SwitchRow(
             3, Icons.Stick, "ID_Vibration", VibrationButton, PlayerSettings.Vibration,
             sample: () => VibrationManager.Instance.VibrateCheckpoint(), isRight: true);

@@ -42,7 +42,7 @@ public sealed class ConflictAccountPanel : Popup
         m_LoginType = loginType;
         var isRicher = oldProfile.garageWorth + oldProfile.gold > Inventory.Instance.Coins + OwnWorth();
         m_Device.Show(
-            OnlineServicePF.DisplayName, Localization.Localize("ID_Today"), Inventory.Instance.Coins, Registry.CurrentCar, isMain: !isRicher);
+            Utility.TellName(OnlineServicePF.DisplayName, isMe: true), Localization.Localize("ID_Today"), Inventory.Instance.Coins, Registry.CurrentCar, isMain: !isRicher);
         m_Cloud.Show(
             oldProfile.displayName, oldProfile.lastLogin is { } time ? time.ToString("d", Localization.Instance.Culture) : "-", oldProfile.gold,
             VehicleRepository.Instance.GetCarNameFromId(oldProfile.lastVehicle), isMain: isRicher);
