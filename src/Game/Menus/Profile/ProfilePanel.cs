@@ -127,9 +127,6 @@ public sealed class ProfilePanel : ProfileMainTabPanel
     public override void SetPlayerId(string playerId)
     {
         Empty();
-        // The player's own name and picture are known already.
-        m_IsMine = playerId == OnlineServicePF.PlayFabId;
-        NotifyUpdate();
         Request(playerId, SetProfile, () => PlayerNamePanel.UpdatePanel(Localization.Localize("ID_PlayerGone")));
     }
 
@@ -143,6 +140,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         CustomizationButton.Shown = EditAvatarButton.Shown = EditNameButton.Shown = ConnectFacebookButton.Shown = m_IsMine && isInGarage;
         OfferFriendship();
         AddFriendButton.Usable = true;
+        Picture.Shown = true;
         Picture.Show(profile.avatarUrl);
         PlayerNamePanel.UpdatePanel(Utility.TellName(profile.displayName, m_IsMine), profile.Xp, profile.CountryUn);
         PlacePen();
@@ -190,7 +188,8 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         (m_Profile, m_IsMine) = (null, false);
         m_IdLine.Shown = CustomizationButton.Shown = EditAvatarButton.Shown = AddFriendButton.Shown = m_NoMatches.Shown = false;
         EditNameButton.Shown = ConnectFacebookButton.Shown = false;
-        Picture.Show(null);
+        // Its place would show somebody else's face: that of players without a picture.
+        Picture.Shown = false;
         PlayerNamePanel.UpdatePanel("");
         foreach (var figure in new[] { RankText, RacesWonText, WinPercentageText, WinStreakText, TotalDistanceText })
             figure.Text = "";
