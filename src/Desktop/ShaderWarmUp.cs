@@ -9,8 +9,9 @@ using Duneshift.Game.StartUp;
 namespace Duneshift.Desktop;
 
 /// <summary>
-/// At a new player's first start, runs a second game without a window, which visits the first road and then the garage. The graphics
-/// driver keeps the shaders that it builds for that on disk. Without them, the player's own game would freeze for ten seconds.
+/// At a new player's first start, runs a second game without a window, which visits the first road and then the garage with its
+/// screens. The graphics driver keeps the shaders that it builds for that on disk. Without them, the player's own game would freeze
+/// for ten seconds.
 /// </summary>
 internal sealed class ShaderWarmUp : IDisposable
 {
@@ -59,6 +60,12 @@ internal sealed class ShaderWarmUp : IDisposable
         Show(game, () => GameManager.Instance?.UserCar != null);
         SceneLoader.Load(GameManager.GarageSceneName);
         Show(game, () => GarageManager.Instance?.CurrentCar != null);
+        var garage = IngarageUI.Instance!;
+        foreach (var open in new[] { garage.OpenProfile, garage.OpenGear, () => GarageManager.Instance!.EnterInsideCar(), () => garage.OnCarsPressed() })
+        {
+            open();
+            Show(game, () => true);
+        }
     }
 
     public void Dispose()

@@ -36,6 +36,7 @@ internal sealed class FramePainter : IDisposable
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly CameraTextures m_CameraTextures;
     private readonly Rehearsal m_Rehearsal;
+    private readonly RoomArrival m_Arrival;
     private RenderTarget? m_WindowLight;
     private Scene? m_Drawn;
     private Scene? m_Rehearsed;
@@ -58,6 +59,7 @@ internal sealed class FramePainter : IDisposable
         m_Finish = new FinishPass(m_Gl, m_Shaders, m_Textures, pass);
         m_CameraTextures = new CameraTextures(m_Gl, m_Scene, m_Textures, m_Finish);
         m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish);
+        m_Arrival = new RoomArrival(m_Textures);
         m_Interface = new InterfaceLayer(
             m_Gl, m_Shaders, pass, IsSoftware && !expectsCard ? new MemorySurface(m_Gl) : new CardSurface(m_Gl, m_Textures, functionAddress));
         Painter.HasWindow = true;
@@ -92,6 +94,7 @@ internal sealed class FramePainter : IDisposable
         m_Drawn = Scene.Current;
         var eye = WindowEye();
         m_Backdrop.Update(hasScene: eye != null);
+        if (isHurried && eye != null && KeepLeftRoom()) return true;
         m_Rest.Look(eye != null ? DrawList.Room : null, m_Backdrop.Strength);
         if (m_Rest.IsComplete) return KeepScene(eye!, isHurried);
 
@@ -199,6 +202,21 @@ internal sealed class FramePainter : IDisposable
         return null;
     }
 
+    /// <summary>
+    /// Shows the last picture of a room, behind the current interface, until the next room is ready to be drawn. Returns false then.
+    /// </summary>
+    private bool KeepLeftRoom()
+    {
+        if (!HasPrepared || m_Room == null || DrawList.Room is not { } next || next == m_Room) return false;
+        ResetState();
+        if (m_Arrival.Prepare(next)) return false;
+        if (m_Rest.Sample >= 0) m_RestingPicture.Show();
+        else m_Finish.Show(m_WindowLight!, m_Room.Air, m_Backdrop.Strength);
+        UseWindow();
+        m_Interface.Draw();
+        return true;
+    }
+
     /// <summary>Keeps the picture of a resting scene. Only people who move slightly, and the interface, are redrawn.</summary>
     private bool KeepScene(Camera eye, bool isHurried)
     {
@@ -260,15 +278,14 @@ internal sealed class FramePainter : IDisposable
         {
             if (camera.Target is not { HoldsLight: false } target) continue;
             if (isHurried && m_CameraTextures.Reserve(target)) break;
-            var hasSky = m_Sky.IsPainted;
-            if (DrawList.Room != null && !hasLeft) air = Light(null);
-            hasLeft = true;
-            if (isHurried && !hasSky)
+            if (isHurried && !m_Sky.Prepare())
             {
                 m_Textures.TargetOf(target);
                 break;
             }
 
+            if (DrawList.Room != null && !hasLeft) air = Light(null);
+            hasLeft = true;
             m_CameraTextures.Draw(camera, target, air);
         }
 

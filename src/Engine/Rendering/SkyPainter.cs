@@ -14,6 +14,8 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
     /// <summary>The share of a change of weather after which the next sky must be painted.</summary>
     private const float LatestStart = 0.5f;
 
+    private const int StripsPrepared = SkyPicture.Strips / 2;
+
     private readonly RenderTarget m_Gloss =
         new(gl, GlossSize, GlossSize, InternalFormat.R11fG11fB10f, hasDepth: false) { Shrunk = SoftwareDrawing.Shrunk(gl) };
 
@@ -26,13 +28,24 @@ internal sealed class SkyPainter(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private float Turned { get; set; }
 
-    /// <summary>False if the next <see cref="Update"/> has to paint another sky, which takes long.</summary>
-    public bool IsPainted => m_Now.Look == SkyLook.Of(Surroundings.Current);
+    /// <summary>
+    /// Paints a part of the current sky, for which a single picture would take too long. Returns true if it was finished before.
+    /// </summary>
+    public bool Prepare()
+    {
+        var look = SkyLook.Of(Surroundings.Current);
+        if (m_Now.Shows(look)) return true;
+        if (m_Now.Look != look) m_Now.Begin(look);
+        m_GlossTurned = -1;
+        for (var i = 0; i < StripsPrepared; i++) m_Now.PaintStrip();
+        if (m_Now.IsFinished) Update();
+        return false;
+    }
 
     public void Update()
     {
         var look = SkyLook.Of(Surroundings.Current);
-        if (m_Now.Look != look)
+        if (!m_Now.Shows(look))
         {
             if (m_Coming is { IsFinished: true } && m_Coming.Look == look) (m_Now, m_Coming) = (m_Coming, m_Now);
             else m_Now.PaintAll(look);

@@ -24,7 +24,8 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
 
     private const int CloudHeight = Height / 2;
 
-    private const int Strips = 32;
+    /// <summary>The clouds and the whole sky are painted in this many strips each.</summary>
+    public const int Strips = 32;
 
     private readonly RenderTarget m_Whole = New(gl, Width, Height);
 
@@ -42,6 +43,8 @@ internal sealed class SkyPicture(GL gl, ShaderLibrary shaders, ScreenPass pass)
     public float Progress => m_Step / (2f * Strips);
 
     public uint Texture => m_Whole.Color;
+
+    public bool Shows(SkyLook look) => IsFinished && Look == look;
 
     public void Begin(SkyLook look) => (Look, m_Step) = (look, 0);
 

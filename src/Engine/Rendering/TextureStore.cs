@@ -20,13 +20,16 @@ internal sealed class TextureStore(GL gl)
     /// <summary>
     /// Reads the pictures of a new scene in parallel. Otherwise they would be read one after the other as they are drawn.
     /// </summary>
-    public static void ReadAhead(ReadOnlySpan<Renderer> renderers)
+    public static void ReadAhead(ReadOnlySpan<Renderer> renderers) => Parallel.ForEach(FindUnread(renderers), texture => _ = texture.Pixels);
+
+    /// <summary>The pictures that must be read before these objects can be drawn.</summary>
+    public static HashSet<Texture> FindUnread(ReadOnlySpan<Renderer> renderers)
     {
         var missing = new HashSet<Texture>();
         foreach (var renderer in renderers)
             foreach (var material in renderer.Materials)
-                missing.UnionWith(material.Textures.Values.Where(texture => texture is { IsUnread: true, Uploaded: null }));
-        Parallel.ForEach(missing, texture => _ = texture.Pixels);
+                missing.UnionWith(material.Textures.Values.Where(texture => texture is { IsUnread: true, Uploaded: null })!);
+        return missing;
     }
 
     public RenderTarget TargetOf(RenderTexture texture)
