@@ -27,6 +27,7 @@ public sealed class CarStudio
 
     private readonly Camera m_Camera;
     private Action? m_Taken;
+    private bool m_IsDrawn;
 
     private CarStudio(GameCar car)
     {
@@ -83,11 +84,20 @@ public sealed class CarStudio
     private void Look(Vector3 eye, Vector3 aim) =>
         m_Camera.Object.SetPlace(Car.Object.Position + eye, Engine.Maths.LookRotation(aim - eye, Vector3.UnitY));
 
-    /// <summary>Calls back in the next frame, since the scene mustn't be changed while it is being drawn.</summary>
-    private void OnDrawn() => Timers.AfterReal(0, () =>
+    /// <summary>
+    /// Calls back in the next frame, since the scene mustn't be changed while it is being drawn. A quick display draws several times
+    /// until then.
+    /// </summary>
+    private void OnDrawn()
     {
-        if (m_Taken is not { } taken) return;
-        (m_Taken, m_Camera.Enabled) = (null, false);
-        taken();
-    });
+        if (m_IsDrawn) return;
+        m_IsDrawn = true;
+        Timers.AfterReal(0, () =>
+        {
+            m_IsDrawn = false;
+            if (m_Taken is not { } taken) return;
+            (m_Taken, m_Camera.Enabled) = (null, false);
+            taken();
+        });
+    }
 }
