@@ -66,6 +66,8 @@ public sealed class BoardTests : IDisposable
         Assert.Equal((1, "LandingPlayer"), (bot["PlayerType"]!.GetValue<int>(), bot["BType"]!.GetValue<string>()));
         Assert.Contains(bot["VehicleId"]!.GetValue<string>(), new[] { "Prius", "G6", "Packrat", "Skitter" });
         Assert.True(bot["PlayerLeaderboardEntry"]!["Profile"]!["Statistics"]!["xp"]!.GetValue<int>() < 5000, "another beginner");
+        var profile = player.Ask("getProfile", new JsonObject { ["playerId"] = bot["PlayerLeaderboardEntry"]!["PlayerId"]!.GetValue<string>() });
+        Assert.Contains(bot["VehicleId"]!.GetValue<string>(), profile["Vehicles"]!.AsArray().Select(car => car!.GetValue<string>()));
 
         // With somebody else's game running, the two look for each other first.
         player.Ask("takeMessages");

@@ -26,7 +26,14 @@ internal static class RivalProfiles
     public static IEnumerable<CarRow> CarsOf(Player rival, GameTables tables)
     {
         var best = rival.Statistics["vehicleIndex"];
-        return tables.Cars.Values.Where(car => car.CarId == best || (car.CarId < best && car.CarId % 3 == 1));
+        return tables.Cars.Values.Where(car => car.CarId == best || (car.CarId < best && car == CarFor(rival, tables, car.Tier)));
+    }
+
+    /// <summary>The car in which a simulated driver races others of a tier.</summary>
+    public static CarRow CarFor(Player rival, GameTables tables, int tier)
+    {
+        var cars = tables.Cars.Values.Where(car => car.Tier == tier).ToList();
+        return cars[Rivals.NumberOf(rival.Id) % cars.Count];
     }
 
     /// <summary>Adds a day's duels, and updates the streak and the last results.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Duneshift.Services.Functions;
 using Duneshift.Services.Races;
 using Duneshift.Services.Storage;
@@ -44,6 +45,8 @@ internal static class Rivals
             """,
             xp, Random.Shared.Next(Nearest))!;
     }
+
+    public static int NumberOf(string id) => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture);
 
     private static string IdOf(int number) => $"R{number:D4}";
 

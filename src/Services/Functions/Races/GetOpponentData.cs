@@ -17,23 +17,19 @@ internal sealed class GetOpponentData : ServiceFunction<GetOpponentDataRequest, 
         if (!wish.ForceB && (!isNewcomer || call.Push.ReachesOthersThan(call.Player.Id))) return new GetOpponentDataReply();
 
         var isFriend = wish.Friend is { } friend && FriendList.Has(call, friend) && !Accounts.IsPerson(call.Data, friend);
-        var rival = isFriend ? wish.Friend! : Rivals.Near(call, call.Player.Statistics["xp"]);
+        var rival = call.PlayerWith(isFriend ? wish.Friend! : Rivals.Near(call, call.Player.Statistics["xp"]));
+        var car = RivalProfiles.CarFor(rival, call.Tables, call.Tables.Cars.GetValueOrDefault(wish.MyVehicle ?? "")?.Tier ?? 1);
+        // The profile then shows it among the rival's own.
+        rival.Statistics.Raise("vehicleIndex", car.CarId);
         return new GetOpponentDataReply
         {
-            PlayerLeaderboardEntry = new Board(call, "score").RowOf(rival),
-            LastMatches = call.PlayerWith(rival).Statistics.Count(MatchRecord.LastWins),
-            VehicleId = CarLike(call, wish.MyVehicle ?? ""),
+            PlayerLeaderboardEntry = new Board(call, "score").RowOf(rival.Id),
+            LastMatches = rival.Statistics.Count(MatchRecord.LastWins),
+            VehicleId = car.CarName,
             PlayerType = Bot,
             BType = isNewcomer ? "LandingPlayer" : "MatchmakingFallback",
             BIndex = 0,
             VP = "Normal",
         };
-    }
-
-    private static string CarLike(Call call, string car)
-    {
-        var tier = call.Tables.Cars.GetValueOrDefault(car)?.Tier ?? 1;
-        var cars = call.Tables.Cars.Values.Where(row => row.Tier == tier).ToArray();
-        return cars[Random.Shared.Next(cars.Length)].CarName;
     }
 }
