@@ -30,6 +30,8 @@ public sealed partial class GameCar
     {
         if (HornSound.Exists() && SettingsManager.Instance.SfxOn) HornSound.Play();
         m_HornRoutine?.Stop();
+        // The opponent hears every press, also one that comes before the last has ended.
+        IsHorn = false;
         m_HornRoutine = StartRoutine(PressHorn());
         Hands?.AnimateHorn();
 

@@ -257,7 +257,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
-    public void A_friends_call_is_seen_on_a_result()
+    public void A_friends_call_leads_from_a_result_to_the_garage()
     {
         OpenGarage();
         var friend = BefriendSomebody();
@@ -267,9 +267,11 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         GameManager.Instance!.FinishGame();
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.PostFinished });
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
-        WaitUntil(() => IngameUI.Instance!.SystemMessageText is { Shown: true, Alpha: > 0 });
-        Wait(5);
-        Assert.InRange(IngameUI.Instance!.SystemMessageText.Alpha, 0.5f, 1);
+        WaitUntil(() => IngameUI.Instance!.NotifPanel.IsOpen);
+        Wait(6);
+        Click(IngameUI.Instance!.NotifPanel.YesButton);
+        WaitUntil(() => GarageManager.Instance != null);
+        WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
     }
 
     [Fact]

@@ -40,6 +40,23 @@ public sealed class HandsTests
         Assert.Equal(("NitroLoop", true), Button);
     }
 
+    [Fact]
+    public void Two_quick_presses_of_the_horn_are_told_to_the_opponent_as_two()
+    {
+        var (told, was) = (0, false);
+        for (var press = 0; press < 2; press++)
+        {
+            m_Race.Car.Horn();
+            Watch(0.5f, car =>
+            {
+                if (car.IsHorn && !was) told++;
+                was = car.IsHorn;
+            });
+        }
+
+        Assert.Equal(2, told);
+    }
+
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.7f)]

@@ -15,7 +15,7 @@ public sealed class NotifPanel : SlidingBanner
     private Action<bool>? m_ResultCallback;
     private bool m_IsQuestionNext;
 
-    public NotifPanel() : base(new Vector2(1100, 151), shownSeconds: 5, isGlass: false) => Fill(
+    public NotifPanel(float shownSeconds = 5) : base(new Vector2(1100, 151), shownSeconds, isGlass: false) => Fill(
         m_ProfilePict = new ProfilePicture { X = -478, Size = new Vector2(96) },
         m_MainText = new Label
         {

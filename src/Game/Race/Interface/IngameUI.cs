@@ -3,7 +3,6 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
-using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
@@ -18,6 +17,9 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The race's whole interface: it holds every panel and shows the right ones as the race goes on.</summary>
 public sealed partial class IngameUI : Canvas, ISalesFloor
 {
+    /// <summary>The friend waits for twenty, and the way to the garage takes some of them.</summary>
+    private const float SecondsOfCall = 12;
+
     private readonly Element m_TopScrim;
     private MultiplierOffer m_MultiplierOffer = null!;
     private bool m_HadGamepad;
@@ -64,6 +66,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
             NoAdsPopup = new NoAdsPopup(),
             ApprovePanel = new ApprovePanel(),
+            NotifPanel = new NotifPanel(SecondsOfCall) { Dock = Anchor.Top, Y = 11 },
             SystemMessageText = new SystemMessage(),
             GuiBlocker = new Image { Anchor = Anchor.Fill, Color = Palette.Ink, CatchesPointers = true, Shown = false },
         ];
@@ -129,6 +132,9 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public MissionNotifPanel MissionNotifPanel { get; }
 
     public MoneyCounters Money { get; }
+
+    /// <summary>A friend's call, which leads from a result to the garage.</summary>
+    public NotifPanel NotifPanel { get; }
 
     public SystemMessage SystemMessageText { get; }
 
@@ -334,9 +340,15 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     }
 
     /// <summary>Who reads a result can still go home in time for it.</summary>
-    private void OnFriendCalls(string text, int seconds)
+    private void OnFriendCalls(string text, string picture, string name)
     {
-        if (Race is { RaceState: EnRaceState.PostFinished }) SystemMessageText.Show(RichText.Escape(text), Vector2.Zero, seconds);
+        if (Race is not { RaceState: EnRaceState.PostFinished }) return;
+        SoundManager.Instance.Play(MenuSound.Chat);
+        NotifPanel.Show(text, picture, name, NotifPanel.NotifPanelType.Go, isYes =>
+        {
+            // The friend doesn't wait until an advert is over.
+            if (isYes) GoToGarage(showAd: false);
+        });
     }
 
     private void OnLocalizeChanged()

@@ -26,10 +26,10 @@ public sealed class NotificationMessage
     private NotificationMessage() { }
 
     /// <summary>
-    /// Raised when a friend invites the player to a race while there is no garage to show it in, with the text and the seconds for
-    /// which it can be answered.
+    /// Raised when a friend invites the player to a race while there is no garage to show it in, with the text, the friend's picture
+    /// and name. The garage asks the question if the player comes there in time.
     /// </summary>
-    public event Action<string, int>? CallWaits;
+    public event Action<string, string, string>? CallWaits;
 
     public enum MessageType
     {
@@ -84,7 +84,7 @@ public sealed class NotificationMessage
     private void KeepWaiting(Notice notice)
     {
         m_Waiting = notice;
-        if (notice.Type == MessageType.ReceivedChallenge) CallWaits?.Invoke(notice.Message, notice.FreshSeconds);
+        if (notice.Type == MessageType.ReceivedChallenge) CallWaits?.Invoke(notice.Message, notice.ProfileUrl, notice.PlayerName);
     }
 
     private void ShowNotification(Notice notice)

@@ -7,6 +7,8 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>A short message that rises over everything else and disappears.</summary>
 public sealed class SystemMessage : Label
 {
+    private const float FadeSeconds = 2.5f;
+
     private Tween? m_SystemMessageSequence;
 
     public SystemMessage()
@@ -17,12 +19,11 @@ public sealed class SystemMessage : Label
 
     /// <param name="text">The message.</param>
     /// <param name="from">Where it begins to rise.</param>
-    /// <param name="seconds">Until it has faded.</param>
-    public void Show(string text, Vector2 from, float seconds = 2.5f)
+    public void Show(string text, Vector2 from)
     {
         m_SystemMessageSequence?.Kill();
         (Text, Position, Alpha, Shown) = (text, from, 1, true);
         // It stays readable for most of the time.
-        m_SystemMessageSequence = new Sequence().Append(this.MoveYTo(160, 1)).Join(this.FadeTo(0, seconds).With(Ease.InQuad));
+        m_SystemMessageSequence = new Sequence().Append(this.MoveYTo(160, 1)).Join(this.FadeTo(0, FadeSeconds).With(Ease.InQuad));
     }
 }
