@@ -65,6 +65,18 @@ public sealed class PaidResultTests : IDisposable
     }
 
     [Fact]
+    public void A_result_that_finds_no_connection_says_that_it_will_count()
+    {
+        m_Services.Reachable = false;
+        Finish();
+        m_Test.Drive(1);
+        Assert.Equal(Localization.Localize("ID_ResultWaits"), Result.Shortfall.Text);
+        m_Services.Reachable = true;
+        m_Test.Drive(6);
+        Assert.Equal("", Result.Shortfall.Text);
+    }
+
+    [Fact]
     public void Who_has_chosen_no_name_yet_is_addressed_all_the_same()
     {
         Finish();
