@@ -42,7 +42,7 @@ public sealed class ProfileAchItem : Pressable
         if (m_Picture != null)
             painter.Picture(
                 m_Picture, Area.Around(new Vector2(area.Center.X, 50), 60, 60), color.WithAlpha(level > 0 ? 1 : 0.4f), keepsAspect: true, isCast: true);
-        AchievementLevel.DrawSteps(painter, new Vector2(area.Center.X, 156), m_Levels, level, color);
+        AchievementLevel.DrawStars(painter, new Vector2(area.Center.X, 156), m_Levels, level, color);
         painter.EndTransform();
     }
 

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Progression;
 /// <summary>An achievement in a short list, with its icon, title and progress.</summary>
 public sealed class ProfileAchRow : Element
 {
-    private const float StepsWidth = 104;
+    private const float StarsWidth = 104;
 
     private static readonly Color m_None = new(96, 96, 100);
 
@@ -19,7 +19,7 @@ public sealed class ProfileAchRow : Element
     public ProfileAchRow()
     {
         (Size, Shown) = (new Vector2(428, 72), false);
-        Add(m_Title = new Label { Anchor = Anchor.Fill, Margin = new Edges(72, 0, StepsWidth + 16, 0) });
+        Add(m_Title = new Label { Anchor = Anchor.Fill, Margin = new Edges(72, 0, StarsWidth + 16, 0) });
     }
 
     /// <summary>Shows an achievement, or hides the row if there is none.</summary>
@@ -41,6 +41,6 @@ public sealed class ProfileAchRow : Element
         if (m_Picture != null)
             painter.Picture(m_Picture, Area.Around(new Vector2(30, area.Center.Y), 42, 42), color, keepsAspect: true,
                 isCast: true);
-        AchievementLevel.DrawSteps(painter, new Vector2(area.Right - StepsWidth / 2, area.Center.Y), m_Levels, m_Level, color);
+        AchievementLevel.DrawStars(painter, new Vector2(area.Right - StarsWidth / 2, area.Center.Y), m_Levels, m_Level, color);
     }
 }

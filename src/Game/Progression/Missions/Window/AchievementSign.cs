@@ -8,11 +8,10 @@ namespace Duneshift.Game.Progression;
 public sealed class AchievementSign : Element
 {
     private const float PictureSize = 68;
-    private const float StarSize = 17;
 
     private static readonly Color m_None = new(98, 98, 99);
 
-    public AchievementSign() => Size = new Vector2(5 * StarSize, 100);
+    public AchievementSign() => Size = new Vector2(85, 100);
 
     public Texture? Picture { get; set => Change(ref field, value); }
 
@@ -25,10 +24,6 @@ public sealed class AchievementSign : Element
         var middle = painter.Area.Center.X;
         var color = AchievementLevel.ColorOf(Level, m_None);
         if (Picture != null) painter.Picture(Picture, new Area(middle - PictureSize / 2, 0, PictureSize, PictureSize), color, keepsAspect: true, isCast: true);
-        for (var i = 0; i < MostLevels; i++)
-        {
-            var star = new Vector2(middle + (i - (MostLevels - 1) / 2f) * StarSize, PictureSize + 23);
-            painter.Icon(Icons.Star, star, StarSize - 1, i < Level ? color : Palette.Steel);
-        }
+        AchievementLevel.DrawStars(painter, new Vector2(middle, PictureSize + 23), MostLevels, Level, color);
     }
 }
