@@ -49,7 +49,9 @@ public static class Input
     /// <summary>Whether the player last used a gamepad, and not keys or a pointer.</summary>
     public static bool IsByGamepad => m_Device.IsGamepad;
 
-    /// <summary>Acceleration in g from the gamepad's motion sensor, or null without one.</summary>
+    /// <summary>
+    /// The pull of gravity in g from the gamepad's motion sensor, or null without one. Its x is positive if the right side is lower.
+    /// </summary>
     public static Vector3? Tilt { get; set; }
 
     /// <summary>Vibrates the gamepad. Takes the strengths of the heavy and the light motor, 0 to 1, and the seconds.</summary>

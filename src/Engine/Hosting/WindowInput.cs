@@ -110,7 +110,8 @@ internal sealed unsafe class WindowInput
                 MoveAxis(what.gaxis.Axis, what.gaxis.value / 32767f);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_SENSOR_UPDATE when what.gsensor.sensor == (int)SDL_SensorType.SDL_SENSOR_ACCEL:
-                Input.Tilt = new Vector3(what.gsensor.data[0], what.gsensor.data[1], what.gsensor.data[2]) / SDL_STANDARD_GRAVITY;
+                // A sensor at rest feels the hand that holds it up, which is the opposite of its weight.
+                Input.Tilt = -new Vector3(what.gsensor.data[0], what.gsensor.data[1], what.gsensor.data[2]) / SDL_STANDARD_GRAVITY;
                 break;
         }
     }
