@@ -257,6 +257,8 @@ public sealed class RaceInterfaceTests
         Assert.True(m_Test.Host.StepUntil(() => Screen.RewardPanel.Shown, 400));
         m_Test.Host.Step(60 * 6 + 5);
         Assert.Equal(EnRaceState.Finished, m_Test.Race.RaceState);
+        Press(Key.Enter);
+        // A press that comes too late for the offer must not begin another race.
         Assert.True(Screen.SinglePanel.Shown);
     }
 
