@@ -64,7 +64,7 @@ public sealed class TextFieldTests
         m_Host.Step();
         hand.Click(field);
         hand.Enter(pasted);
-        hand.Enter("x");
+        hand.Enter(" ");
         Assert.Equal(taken, field.Text);
     }
 

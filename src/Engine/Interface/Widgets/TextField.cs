@@ -40,7 +40,7 @@ public class TextField : Pressable, IDragHandler
 
     public int MostChars { get; init; } = 100;
 
-    /// <summary>The most letters as the player sees them, without blanks around them: an emoji of many chars counts as one.</summary>
+    /// <summary>The most letters as the player sees them, without blanks before them: an emoji of many chars counts as one.</summary>
     public int MostLetters { get; init; } = int.MaxValue;
 
     /// <summary>Shows dots instead of letters and prevents copying.</summary>
@@ -167,7 +167,7 @@ public class TextField : Pressable, IDragHandler
         if (room > 0) Replace(allowed[..room]);
     }
 
-    private bool Fits(string text) => text.Length <= MostChars && new StringInfo(text.Trim()).LengthInTextElements <= MostLetters;
+    private bool Fits(string text) => text.Length <= MostChars && new StringInfo(text.TrimStart()).LengthInTextElements <= MostLetters;
 
     /// <summary>The text with this in place of the selection.</summary>
     private string With(string text) =>
