@@ -185,6 +185,17 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(1000, m_Ben.Coins);
     }
 
+    [Fact]
+    public void Friends_who_are_online_together_were_seen_at_the_same_time()
+    {
+        m_Ada.Ask("sendFriendRequest", To(m_Ben));
+        Answer(m_Ben, m_Ada, 1);
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
+        m_Ada.Ask("getInbox");
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(20));
+        Assert.Single(m_Ben.Ask("getFriendLeaderboard")["Leaderboard"]!.AsArray().Select(row => (int)row!["Value"]!).Distinct());
+    }
+
     private static JsonObject To(TestPlayer player) => new() { ["Destination"] = player.Id };
 
     private static JsonObject Copy(JsonObject values) => values.DeepClone().AsObject();

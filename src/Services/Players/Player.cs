@@ -85,16 +85,18 @@ internal sealed class Player
     /// <summary>As others see it.</summary>
     public bool IsOnline => m_Now - Statistics["activity"] < OnlineSeconds;
 
+    /// <summary>Written in whole steps: friends who are online at the same time don't change places in a list sorted by it.</summary>
     public void SeenNow()
     {
+        var step = m_Now - m_Now % SeenStepSeconds;
         var ahead = Statistics["activity"];
         if (ahead - m_Now >= SeenStepSeconds)
         {
             // The server's clock was ahead and has been corrected. Don't make players wait until it catches up.
             Documents.BringBack(ahead + SeenStepSeconds, m_Now);
-            Statistics["activity"] = m_Now;
+            Statistics["activity"] = step;
         }
 
-        if (m_Now - Statistics["activity"] >= SeenStepSeconds) Statistics["activity"] = m_Now;
+        if (m_Now - Statistics["activity"] >= SeenStepSeconds) Statistics["activity"] = step;
     }
 }

@@ -132,11 +132,13 @@ public sealed class SocialStoryTests : DealerStory
         Ui.OpenSocialScreen(0);
         WaitUntil(() => OnlineServicePF.FriendCount == 2);
         Wait(1);
-        var row = (FriendUserItem)Screen.FriendsScrollRect.CellOf(1)!;
+        // The player stands above both.
+        OnlineServicePF.UpdateFriendSeen(OnlineServicePF.PlayFabId, OnlineServicePF.GetFriend(OnlineServicePF.PlayFabId)!.LastSeenEpoch + 100);
+        var row = (FriendUserItem)Screen.FriendsScrollRect.CellOf(2)!;
         var friend = row.Friend!;
         Services.Host.Point(InputKind.PointerMove, Hands.MiddleOf(row.ChallengeButton));
         // The friend moves to the top of the list.
-        OnlineServicePF.UpdateFriendSeen(friend.Id, friend.LastSeenEpoch + 100);
+        OnlineServicePF.UpdateFriendSeen(friend.Id, friend.LastSeenEpoch + 300);
         Assert.NotEqual(friend, row.Friend);
         Click(row.ChallengeButton);
         Wait(0.5f);
@@ -157,7 +159,7 @@ public sealed class SocialStoryTests : DealerStory
         var before = Friend.Friend!.LastSeenEpoch;
         other.Ask("getInbox");
         Wait(121);
-        Assert.InRange(Friend.Friend!.LastSeenEpoch, before + 60, before + 65);
+        Assert.InRange(Friend.Friend!.LastSeenEpoch, before + 60, before + 120);
     }
 
     [Fact]
