@@ -87,6 +87,14 @@ public sealed class MissionTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_returns_at_the_end_of_a_week_has_days_for_its_missions()
+    {
+        m_Services.Clock.Pass(TimeSpan.FromDays(13));
+        var begun = (long)m_Services.LogIn().Ask("getClientMissionData2")["AcquiredTimes"]!["WEEKLY_MISSIONS_ACQUIRED_TIME"]!;
+        Assert.Equal(8 * 3600, m_Services.Clock.GetUtcNow().ToUnixTimeSeconds() - begun);
+    }
+
     /// <summary>The game offers a reward from this score on.</summary>
     [Theory]
     [InlineData(247, false)]

@@ -94,8 +94,8 @@ internal sealed class PlayerMissions
         if (set == null || passed >= group.Seconds)
         {
             m_Sets.RemoveAll(old => old.Group == group.Name && old != set);
-            // Always at the same time of the day, however late the player comes.
-            var late = set == null ? SecondsSinceTurn() : passed % group.Seconds;
+            // Always at the same time of the day, however late the player comes. After a longer absence a new week begins.
+            var late = set == null ? SecondsSinceTurn() : passed % TimeSpan.SecondsPerDay;
             set = new MissionSet(group.Name, set?.Turn + 1 ?? 0, m_Call.Player.Level) { Acquired = m_Call.Now - late };
             m_Sets.Add(set);
         }

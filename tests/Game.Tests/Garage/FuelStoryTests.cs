@@ -146,6 +146,26 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Hours_without_fuel_can_still_be_bought_when_their_special_offer_has_ended_meanwhile()
+    {
+        OpenGarage();
+        OnlineServicePF.SetCurrency(Currency.Diamonds, 100);
+        EmptyTank();
+        OnlineServicePF.UseFuelOffer();
+        Wait(1);
+        EmptyTank();
+        WaitUntil(() => Ui.SpecialFuelOfferPanel.Shown);
+        Wait(0.5f);
+        Services.Time.Pass(TimeSpan.FromHours(1));
+        Buy(Ui.SpecialFuelOfferPanel.FuelStoreItems[1]);
+        Assert.Equal(Localization.Localize("ID_PurchaseFailed"), Ui.InfoPanel.InfoText.Text);
+        Buy(Ui.SpecialFuelOfferPanel.FuelStoreItems[1]);
+        OnlineServicePF.GetTime();
+        Wait(1);
+        Assert.Equal(6, Math.Round(Fuel.GetLimitlessFuelRemainingSeconds() / 3600.0));
+    }
+
+    [Fact]
     public void Supplies_tell_what_they_are_good_for()
     {
         OpenGarage();

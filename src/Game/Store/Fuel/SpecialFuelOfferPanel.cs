@@ -70,6 +70,9 @@ public sealed class SpecialFuelOfferPanel : Popup
         UpdatePanel(true);
     }
 
+    /// <summary>If the special offer ends while the window is open, the hours are sold as usual.</summary>
+    protected override void OnFrame() => FuelStoreItems[1].IsSpecialOffer = OnlineServicePF.Fuel.SpecialOffer;
+
     protected override void OnOpened()
     {
         var fuel = OnlineServicePF.Fuel;

@@ -10,6 +10,7 @@ namespace Duneshift.Game.Online.Screens;
 /// <summary>The player's cars that a room admits, for when the present one isn't admitted.</summary>
 public sealed class MultiBetCarEquipPanel : RoomPopup
 {
+    private const float WindowWidth = 1240;
     private const float Left = 48;
     private const float Step = 388;
 
@@ -20,7 +21,7 @@ public sealed class MultiBetCarEquipPanel : RoomPopup
     private readonly List<ProfilePanelCar> m_Cars = [];
     private ProfilePanelCar? m_LastSelectedCar;
 
-    public MultiBetCarEquipPanel() : base(1240, 640)
+    public MultiBetCarEquipPanel() : base(WindowWidth, 640)
     {
         Fill(
             m_RoomNameText = new Label
@@ -29,9 +30,11 @@ public sealed class MultiBetCarEquipPanel : RoomPopup
                 Weight = FontWeight.ExtraBold, Leans = true,
             },
             m_Tiers = new Label { Dock = Anchor.TopLeft, Position = new Vector2(Left, -104), Size = new Vector2(1100, 40), Color = Palette.Paper },
+            // Up to the window's edge, where a fourth car can be seen to follow.
             m_Content = new ScrollView
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left - 6, -170), Size = new Vector2(1156, 290), ScrollsAcross = true, ScrollsDown = false,
+                Dock = Anchor.TopLeft, Position = new Vector2(Left - 6, -170), Size = new Vector2(WindowWidth - Left + 6, 290), ScrollsAcross = true,
+                ScrollsDown = false,
             },
             m_EquipButton = new MainButton { Anchor = Anchor.Bottom, Y = 96, Icon = null, OnClick = OnEquipPressed }
                 .Localized("ID_Select", GuiLocalize.CaseType.AllUpper),
