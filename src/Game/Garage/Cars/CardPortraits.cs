@@ -48,11 +48,19 @@ internal sealed class CardPortraits
     public static bool Show(CarPanelItem card)
     {
         if (card.IsFiller) return true;
-        var car = card.CarRepoItem.CarName;
-        var (color, skin) = LookOf(car);
-        if (skin.Length == 0 && color == OnlineServicePF.GetCatalogItem(car)?.Color) card.Portrait = card.CarRepoItem.CarIcon;
-        else if (m_Taken.TryGetValue(car, out var last) && last.Color == color && last.Skin == skin) card.Portrait = last.Picture;
-        else return false;
+        if (!TryFind(card.CarRepoItem, out var picture)) return false;
+        card.Portrait = picture;
+        return true;
+    }
+
+    /// <summary>Finds the picture of one of the player's cars with its present look. False if it has yet to be taken.</summary>
+    public static bool TryFind(CarRepoItem car, out Texture? picture)
+    {
+        var (color, skin) = LookOf(car.CarName);
+        picture = car.CarIcon;
+        if (skin.Length == 0 && color == OnlineServicePF.GetCatalogItem(car.CarName)?.Color) return true;
+        if (!m_Taken.TryGetValue(car.CarName, out var last) || last.Color != color || last.Skin != skin) return false;
+        picture = last.Picture;
         return true;
     }
 

@@ -24,10 +24,12 @@ public sealed class ProfilePanelCar : Pressable
 
     public string CarName { get; private set; } = "";
 
-    public void SetCar(string car)
+    /// <param name="car">The car's name.</param>
+    /// <param name="picture">Shown in place of the catalogue's picture.</param>
+    public void SetCar(string car, Texture? picture = null)
     {
         CarName = car;
-        if (VehicleRepository.Instance.GetCarInfo(car) is { } info) (m_Title, m_Icon) = (info.Title, info.CarIcon ?? m_Icon);
+        if (VehicleRepository.Instance.GetCarInfo(car) is { } info) (m_Title, m_Icon) = (info.Title, picture ?? info.CarIcon ?? m_Icon);
         Touch();
     }
 

@@ -83,7 +83,8 @@ public sealed class MultiBetCarEquipPanel : RoomPopup
     {
         var tile = new ProfilePanelCar { Dock = Anchor.TopLeft, Size = new Vector2(368, 270), Position = new Vector2(6 + m_Cars.Count * Step, -6) };
         var car = new MatchmakingCustomDataModel { VehicleData = OnlineServicePF.GetOwnedVehicle(entry.CarName) ?? new OwnedVehicle(entry.CarName) };
-        tile.SetCar(entry.CarName);
+        CardPortraits.TryFind(entry, out var picture);
+        tile.SetCar(entry.CarName, picture);
         tile.SetTier(entry.Tier);
         tile.SetStrength(car.GetVehicleStatScores().ScoreOverall);
         tile.ChangeOwned(true);
