@@ -102,6 +102,9 @@ public sealed class MatchStoryTests : DealerStory
     [Fact]
     public void An_opponent_is_only_offered_roads_that_are_on_this_device()
     {
+        // The garage downloads the roads in the background.
+        foreach (var map in MapRepository.Instance.MapList) MapRepository.Instance.Cancel(map.Name);
+        WaitUntil(() => MapRepository.Instance.MapList.All(map => map.Progress == null));
         var missing = MapRepository.Instance.MapList.First(map => !PackLibrary.IsOnDevice(map.PackName));
         OnlineServicePF.Rooms.ROOMS[0].Maps = [missing.Name, "Map1"];
         Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
