@@ -81,11 +81,6 @@ public sealed class OpponentAI : Component, IBotDriver
         if (Clock.Now - _lastCrash <= SecondsBetweenSlowDowns) m_Recovery?.Step();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (GameManager.Instance is { } race) race.AppUnpaused -= OnGameUnpaused;
-    }
-
     private void HandleCrash(VehicleControl car, SubLanes lanes)
     {
         var hit = lanes.FindHitCar(car, isClose: _tryingToCrash);

@@ -36,8 +36,6 @@ public sealed class MultiplayerPanel : RaceDisplay
 
     protected override void Listen(GameManager race) => race.OpponentCrashed += OpponentRadar.OnOpponentCrashed;
 
-    protected override void StopListening(GameManager race) => race.OpponentCrashed -= OpponentRadar.OnOpponentCrashed;
-
     protected override void Show(GameManager race)
     {
         if (m_Strip.IsOver || race is not { UserCar: { } car, OpponentCar: { } opponent, FinishLine: { } finish }) return;

@@ -60,13 +60,6 @@ public sealed class ChallengePanel : Element
         if (race.UserCar is { } car) PlayerRadar.UpdateColor(car.GetBodyColor());
     }
 
-    protected override void OnDestroyed()
-    {
-        if (GameManager.Instance is not { } race) return;
-        race.CheckpointPassed -= CheckpointPassed;
-        race.TimePickupCollected -= TimePickup;
-    }
-
     protected override void OnFrame()
     {
         if (!m_Strip.IsOver && GameManager.Instance?.UserCar is { } car) PlayerRadar.Position = PlaceOf(car.DistanceM, car.Position.X);

@@ -129,11 +129,7 @@ public sealed class ChallengeResultPanel : ResultPanel
         OnlineServicePF.UpdateScoreFinished += UpdateScoreFinished;
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        OnlineServicePF.UpdateScoreFinished -= UpdateScoreFinished;
-    }
+    protected override void OnDestroyed() => OnlineServicePF.UpdateScoreFinished -= UpdateScoreFinished;
 
     private void CreateLadder()
     {

@@ -59,12 +59,6 @@ public sealed class NitroButton : RaceDisplay
         OnPowerUpsSet();
     }
 
-    protected override void StopListening(GameManager race)
-    {
-        race.PlayerCrashed -= OnPlayerCrash;
-        race.PowerUpsSet -= OnPowerUpsSet;
-    }
-
     protected override void Show(GameManager race)
     {
         if (race.UserCar is not { } car) return;

@@ -47,14 +47,6 @@ public sealed class ChallengeGoal : RaceDisplay
         }
     }
 
-    protected override void StopListening(GameManager race)
-    {
-        race.OverTook -= OnOverTook;
-        race.CheckpointPassed -= OnCheckpointPassed;
-        race.PlayerCrashed -= ShowCrashesLeft;
-        race.PlayerReturned -= ShowCrashesLeft;
-    }
-
     protected override void Show(GameManager race)
     {
         CheckpointTimeText.Value = (long)MathF.Round(race.TimeRemaining * 10);

@@ -70,12 +70,6 @@ public sealed class ComboDisplay : RaceDisplay
         race.ComboFinished += OnComboFinished;
     }
 
-    protected override void StopListening(GameManager race)
-    {
-        race.OverTook -= OnOverTook;
-        race.ComboFinished -= OnComboFinished;
-    }
-
     protected override void Show(GameManager race)
     {
         var remaining = race.ComboRemainingTimeNormalized;

@@ -14,8 +14,6 @@ public sealed class LightningFlash : RaceDisplay
 
     protected override void Listen(GameManager race) => race.LightningOccured += OnLightningOccured;
 
-    protected override void StopListening(GameManager race) => race.LightningOccured -= OnLightningOccured;
-
     protected override void Show(GameManager race)
     {
         var age = (float)(Clock.Now - m_Start);

@@ -67,14 +67,6 @@ public sealed class OpposingLaneDisplay : RaceDisplay
         race.OpposingLaneLeft += OnLaneLeft;
     }
 
-    protected override void StopListening(GameManager race)
-    {
-        race.OpposingLaneStarted -= OnLaneStarted;
-        race.OpposingLaneFinished -= OnLaneFinished;
-        race.OpposingLaneEntered -= OnLaneEntered;
-        race.OpposingLaneLeft -= OnLaneLeft;
-    }
-
     protected override void Show(GameManager race)
     {
         if (Y >= Outside) return;

@@ -27,14 +27,8 @@ public abstract class RaceDisplay : Element
         if (Race is { Alive: true } race) Show(race);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (Race != null) StopListening(Race);
-    }
-
+    /// <summary>Called once. Race and displays leave the memory together, so nothing has to be undone.</summary>
     protected virtual void Listen(GameManager race) { }
-
-    protected virtual void StopListening(GameManager race) { }
 
     /// <summary>Called in each frame while it is visible.</summary>
     protected virtual void Show(GameManager race) { }

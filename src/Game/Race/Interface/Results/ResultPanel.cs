@@ -105,11 +105,6 @@ public abstract class ResultPanel : Element, ILocalized
 
     protected override void OnStarted() => AspectRatioHandler.Instance.ResolutionChanged += MainBG.FitTo;
 
-    protected override void OnDestroyed()
-    {
-        if (AspectRatioHandler.Instance is { } screen) screen.ResolutionChanged -= MainBG.FitTo;
-    }
-
     /// <summary>Animates the level bar by the race's experience, once.</summary>
     protected void ShowExperience(int earned)
     {
