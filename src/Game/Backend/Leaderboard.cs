@@ -98,7 +98,7 @@ public sealed partial class Leaderboard(string statisticName)
         }, error =>
         {
             m_Coming = null;
-            Fail(error);
+            OnlineServicePF.OnPlayFabError(error);
         });
     }
 
@@ -119,7 +119,7 @@ public sealed partial class Leaderboard(string statisticName)
             callback?.Invoke();
         }, error =>
         {
-            Fail(error);
+            OnlineServicePF.OnPlayFabError(error);
             // The player's experience comes only from this board, and much stays locked without it.
             m_NextTry?.Cancel();
             if (error.MayBeSentAgain) m_NextTry = Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, () => RefreshLeaderboardAround(callback));
@@ -169,12 +169,6 @@ public sealed partial class Leaderboard(string statisticName)
         }
 
         LeaderboardUpdated?.Invoke();
-    }
-
-    private static void Fail(BackendError error)
-    {
-        Telemetry.Analytics.Instance.SendPlayfabError($"{error.Name} {error.Message}");
-        Log.Info($"The board cannot be fetched: {error.Name} {error.Message}");
     }
 
     private bool IsComing(int position) => position >= m_Coming && position < m_Coming + PageSize;

@@ -92,26 +92,34 @@ public static partial class OnlineServicePF
             return;
         }
 
-        var (player, id) = (PlayFabId, requestId ?? Guid.NewGuid().ToString());
+        var player = PlayFabId;
+        SendWhile(() => player == PlayFabId, wish, answered, () =>
+        {
+            refused?.Invoke();
+            // The game showed something that is outdated: perhaps another of the player's devices was first.
+            GetWelcomeData(() => { });
+        }, requestId);
+    }
+
+    /// <summary>
+    /// Repeats a request until the services grant or refuse it, as long as it is still wanted. If the session ends, the next one
+    /// continues.
+    /// </summary>
+    private static void SendWhile<TReply>(
+        Func<bool> isWanted, IRequest<TReply> wish, Action<TReply> answered, Action? refused = null, string? requestId = null) where TReply : class
+    {
+        var id = requestId ?? Guid.NewGuid().ToString();
         Send();
 
         void Send() => BackendClient.Send(wish, answered, error =>
         {
             OnPlayFabError(error);
-            // If the session has ended, the next one continues.
-            if (!error.MayBeSentAgain) Refuse();
+            if (!error.MayBeSentAgain) refused?.Invoke();
             else WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
             {
-                if (player == PlayFabId) Send();
+                if (isWanted()) Send();
             }));
         }, id);
-
-        void Refuse()
-        {
-            refused?.Invoke();
-            // The game showed something that is outdated: perhaps another of the player's devices was first.
-            GetWelcomeData(() => { });
-        }
     }
 
     /// <summary>

@@ -30,10 +30,13 @@ public static partial class OnlineServicePF
         if (startRaceArguments.Bet) Registry.HasOpenStake = true;
         UnsentResults.Send();
         // The start of a race forfeits any stake that has no result yet.
-        WaitForValue(() => !UnsentResults.AreOnTheirWay || !ReferenceEquals(m_RunningRace, startRaceArguments), () =>
+        WaitForValue(() => !UnsentResults.AreOnTheirWay || !IsRunning(), () =>
         {
-            if (ReferenceEquals(m_RunningRace, startRaceArguments)) Announce(startRaceArguments, Guid.NewGuid().ToString(), callback);
+            // Unless the services know the start, the race's stake is lost and its points don't count on the board.
+            if (IsRunning()) SendWhile(IsRunning, startRaceArguments, _ => callback?.Invoke());
         });
+
+        bool IsRunning() => ReferenceEquals(m_RunningRace, startRaceArguments);
     }
 
     /// <summary>
@@ -81,20 +84,6 @@ public static partial class OnlineServicePF
             ended(error);
         }, requestId);
     }
-
-    /// <summary>
-    /// Retries for as long as the race lasts: unless the services know its start, its stake is lost and its points don't count on
-    /// the board.
-    /// </summary>
-    private static void Announce(StartRaceArguments race, string requestId, Action? callback) =>
-        BackendClient.Send(race, _ => callback?.Invoke(), error =>
-        {
-            OnPlayFabError(error);
-            if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () =>
-            {
-                if (ReferenceEquals(m_RunningRace, race)) Announce(race, requestId, callback);
-            });
-        }, requestId);
 
     private static void HandleScoreReply(UpdateScoreParams args, UpdateScoreReply reply, Action<UpdateScoreResult>? callback)
     {

@@ -37,26 +37,17 @@ public static partial class OnlineServicePF
     private static void SettleStake(bool isBeforeStart, Action<int>? lost)
     {
         m_RunningRace = null;
-        var (player, id, settlement) = (PlayFabId, Guid.NewGuid().ToString(), new object());
+        var (player, settlement) = (PlayFabId, new object());
         m_Settlement = settlement;
-        if (IsLoggedIn()) Send();
-
-        void Send() => BackendClient.Send(new ResolveLastBetRequest(isBeforeStart), reply =>
+        // The start of another race settles it too, and by then there may be a new stake.
+        if (IsLoggedIn()) SendWhile(() => m_Settlement == settlement && player == PlayFabId, new ResolveLastBetRequest(isBeforeStart), reply =>
         {
             if (m_Settlement == settlement) Registry.HasOpenStake = false;
             RoomProgress = reply.ROOM_PROGRESS;
             if (reply.STATS is { } career) ParseStats(career);
             TriggerInventoryUpdated();
             if (reply.Change < 0) lost?.Invoke(-reply.Change);
-        }, error =>
-        {
-            OnPlayFabError(error);
-            if (error.MayBeSentAgain) WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
-            {
-                // The start of another race has settled it too, and by then there may be a new stake.
-                if (m_Settlement == settlement && player == PlayFabId) Send();
-            }));
-        }, id);
+        });
     }
 
     /// <summary>Claims a room's prize; exactly one of the two callbacks follows.</summary>
