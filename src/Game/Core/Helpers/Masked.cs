@@ -5,7 +5,8 @@ namespace Duneshift.Game.Core.Helpers;
 /// <summary>A four-byte number that is masked in memory, so that simple memory editors don't find the score.</summary>
 public readonly struct Masked<T> where T : unmanaged
 {
-    private static readonly int m_Key = Random.Shared.Next() | 1;
+    /// <summary>Negative, because the bits of a score that equals the key would be 0.</summary>
+    private static readonly int m_Key = Random.Shared.Next() | int.MinValue;
 
     private readonly int m_Bits;
 
