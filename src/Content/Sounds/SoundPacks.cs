@@ -55,6 +55,7 @@ internal sealed class SoundPacks : IPackSource
         ("Found", -18, -1.5, ScreenSounds.Found),
         ("Chat", -26, -5, ScreenSounds.Chat),
         ("Win", -18, -1.5, Phrase.Win),
+        ("Draw", -19, -1.5, Phrase.Draw),
         ("Lose", -20, -1.5, Phrase.Lose),
     ];
 

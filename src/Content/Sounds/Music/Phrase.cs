@@ -93,6 +93,23 @@ internal static class Phrase
         for (var k = 0; k < sparks.Length; k++) Instruments.Bell(wet, 0.85 + 0.09 * k, sparks[k], 0.28f, 0.7f, k % 2 - 0.5f);
     });
 
+    /// <summary>A drawn race: the same call from either side, then both together on a chord that is neither glad nor sad.</summary>
+    public static Take Draw() => Play(3.4, -19, (dry, wet) =>
+    {
+        (double Start, double Held, float Side, int[] Notes)[] calls =
+            [(0, 0.22, -0.6f, [67, 72]), (0.36, 0.22, 0.6f, [67, 72]), (0.72, 1.4, 0, [62, 67, 72, 74])];
+        foreach (var (start, held, side, notes) in calls)
+        {
+            foreach (var note in notes) Instruments.Brass(dry, start, note, held, 0.6f, side);
+            Instruments.Bass(dry, start, 36, held, 0.7f);
+            Drums.Kick(dry, start, 0.5f);
+        }
+
+        foreach (var note in (int[])[55, 60, 62]) Instruments.Pad(wet, 0.72, note, 1.4, 0.9f, 1200, 0.1f);
+        Instruments.Bell(wet, 0.72, 86, 0.3f, 0.7f, -0.5f);
+        Instruments.Bell(wet, 0.86, 91, 0.3f, 0.7f, 0.5f);
+    });
+
     /// <summary>A lost race: three falling chords with an open, slightly hopeful end.</summary>
     public static Take Lose() => Play(4.2, -20, (dry, wet) =>
     {

@@ -33,5 +33,6 @@ public enum MenuSound
     Found,
     Chat,
     Win,
+    Draw,
     Lose,
 }

@@ -14,12 +14,17 @@ public sealed class FinishFanfare : Component
 
     protected override void OnFrame()
     {
-        // Who reaches the end of the lesson has won.
-        var isLesson = GameManager.IsTutorial;
-        if (!m_AwaitsWinner || !(isLesson || Race.WinnerDetermined)) return;
+        if (!m_AwaitsWinner || !(GameManager.IsTutorial || Race.WinnerDetermined)) return;
         m_AwaitsWinner = false;
-        if (!isLesson && Race.MultiplayerWinner == EnWinner.Draw) return;
-        SoundManager.Instance.Celebrate(isLesson || Race.MultiplayerWinner == EnWinner.User ? MenuSound.Win : MenuSound.Lose);
+        if (!Race.IsCalledOff) SoundManager.Instance.Celebrate(Fanfare());
+    }
+
+    private MenuSound Fanfare()
+    {
+        // Who reaches the end of the lesson has won.
+        if (GameManager.IsTutorial || Race.MultiplayerWinner == EnWinner.User) return MenuSound.Win;
+        // A failed challenge also counts as a draw, since nobody else could win it.
+        return GameManager.IsDuel && Race.MultiplayerWinner == EnWinner.Draw ? MenuSound.Draw : MenuSound.Lose;
     }
 
     private void FollowRace()

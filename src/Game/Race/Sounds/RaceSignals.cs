@@ -1,6 +1,7 @@
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Race.Sounds;
 
@@ -16,13 +17,15 @@ public sealed class RaceSignals : Component
     private SoundSource m_Source = null!;
     private int m_SecondToStart;
     private int m_OpposingLaneSecond;
+    private int m_SecondToFailure;
 
     [NotTemplateData]
     public GameManager Race { get; set; } = null!;
 
     protected override void OnCreated()
     {
-        m_Source = Object.Add<SoundSource>();
+        // A tone that has begun ends under a pause, instead of going on after it.
+        m_Source = Object.Add<SoundSource>(source => source.IgnoresPause = true);
         Race.OverTook += _ => Climb(Race.CurrentCombo, pitch: 1, volume: 1);
         Race.ComboFinished += () =>
         {
@@ -37,6 +40,7 @@ public sealed class RaceSignals : Component
     {
         CountDown();
         CountOpposingLane();
+        CountLastSeconds();
     }
 
     private void CountDown()
@@ -54,6 +58,16 @@ public sealed class RaceSignals : Component
         var second = (int)Race.OpposingLaneDuration;
         if (second > m_OpposingLaneSecond) Climb(second, pitch: 0.5f, volume: 0.6f);
         m_OpposingLaneSecond = second;
+    }
+
+    /// <summary>The last seconds of a challenge are also heard, since few players look at the clock then.</summary>
+    private void CountLastSeconds()
+    {
+        var second = GameManager.IsChallenge && Race.TimeRemaining < TimeAlarm.Seconds ? (int)MathF.Ceiling(Race.TimeRemaining) : -1;
+        // Each overtake may add some time.
+        if (second > 0 && second < m_SecondToFailure) Play("Ready");
+        else if (second == 0 && m_SecondToFailure > 0) Play("Go", pitch: 0.5f);
+        m_SecondToFailure = second < 0 ? int.MaxValue : second;
     }
 
     private void Climb(int count, float pitch, float volume) =>
