@@ -16,20 +16,25 @@ public sealed class RaceSoundTests
         var test = new TestRace();
         SettingsManager.Instance.SoundOn = false;
         test.Drive(6, car => car.TakeInputThrottle());
-        Assert.True(Loudness(0.5f) > 0.02);
+        Assert.True(Loudness(test, 0.5f) > 0.02);
         test.Race.FinishGame();
-        Assert.True(Loudness(0.2f) > 0.005, "It broke off.");
+        Assert.True(Loudness(test, 0.2f) > 0.005, "It broke off.");
         test.Drive(2);
-        Assert.Equal(0, Loudness(1));
+        Assert.Equal(0, Loudness(test, 1));
         test.Host.StepUntil(() => test.Race.RaceState == EnRaceState.PostFinished, 600);
-        Assert.Equal(0, Loudness(1));
+        Assert.Equal(0, Loudness(test, 1));
+    }
 
-        double Loudness(float seconds)
-        {
-            var heard = Mixer.Record();
-            test.Drive(seconds);
-            return Math.Sqrt(heard.Average(sample => (double)sample * sample));
-        }
+    [Fact]
+    public void A_failed_challenge_is_heard()
+    {
+        var test = new TestRace(() => RaceContext.Choose(RaceKind.Challenge));
+        SettingsManager.Instance.SoundOn = false;
+        test.Drive(4);
+        test.Race.FinishGame();
+        // Engine and road have faded by then.
+        test.Drive(1.5f);
+        Assert.True(Loudness(test, 1) > 0.02);
     }
 
     [Theory]
@@ -95,17 +100,10 @@ public sealed class RaceSoundTests
         test.Race.Weather = Weather.Rainy;
         test.Drive(3.8f);
         Assert.False(hasFlashed);
-        var before = Loudness();
+        var before = Loudness(test, 0.25f);
         test.Host.StepUntil(() => hasFlashed, 60);
         // Thunder follows after 0.3 s at the earliest.
-        Assert.InRange(Loudness() / before, 0.9, 1.1);
-
-        double Loudness()
-        {
-            var heard = Mixer.Record();
-            test.Drive(0.25f);
-            return Math.Sqrt(heard.Average(sample => (double)sample * sample));
-        }
+        Assert.InRange(Loudness(test, 0.25f) / before, 0.9, 1.1);
     }
 
     [Fact]
@@ -149,11 +147,44 @@ public sealed class RaceSoundTests
         Assert.All(heard, sample => Assert.Equal(0, sample));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_refused_press_makes_no_click(bool clicksFirst)
+    {
+        var host = new GameHost();
+        var sounds = SoundManager.Instance;
+        var refusal = Hear(() => sounds.Play(MenuSound.Locked));
+        Assert.Contains(refusal, sample => sample > 0.05f);
+        Assert.Equal(refusal, Hear(() =>
+        {
+            if (clicksFirst) sounds.PlayButtonClick();
+            sounds.Play(MenuSound.Locked);
+            if (!clicksFirst) sounds.PlayButtonClick();
+        }));
+
+        List<float> Hear(Action press)
+        {
+            var heard = Mixer.Record();
+            press();
+            // Until it has faded, in whole blocks of the mixer.
+            host.Step(18);
+            return heard;
+        }
+    }
+
     [Fact]
     public void Menus_find_all_their_sounds()
     {
         _ = new GameHost();
         var pack = PackLibrary.Load("sounds/menu")!;
         Assert.All(Enum.GetNames<MenuSound>(), name => Assert.True(pack.Has($"{name}.wav"), name));
+    }
+
+    private static double Loudness(TestRace test, float seconds)
+    {
+        var heard = Mixer.Record();
+        test.Drive(seconds);
+        return Math.Sqrt(heard.Average(sample => (double)sample * sample));
     }
 }

@@ -14,15 +14,20 @@ public sealed class SoundManager : Manager<SoundManager>
     private const float Loudness = 1.4f;
 
     private SoundSource m_AudioSource = null!;
+    private SoundSource m_Click = null!;
     private SoundSource m_Celebration = null!;
     private SoundSource m_Horn = null!;
     private (Sound? Sound, int Frame) m_Last;
+    private int m_RefusalFrame = -1;
 
     private static bool EffectsOn => Registry.SoundFX > 0.5f;
 
     private static GameResources Resources => ResourceManager.Instance.GameResources;
 
-    public void PlayButtonClick() => Play(Resources.ClickSound);
+    public void PlayButtonClick()
+    {
+        if (m_RefusalFrame != Clock.Frame) Play(Resources.ClickSound, source: m_Click);
+    }
 
     public void PlayMoneySound() => Play(Resources.MoneySound);
 
@@ -40,7 +45,17 @@ public sealed class SoundManager : Manager<SoundManager>
     }
 
     /// <param name="step">How many tones higher it sounds, for series such as coins that land one after the other.</param>
-    public void Play(MenuSound sound, int step = 0) => Play(Find(sound), PentatonicScale.Pitch(step));
+    public void Play(MenuSound sound, int step = 0)
+    {
+        // A button clicks before it is known whether the press has any effect. The refusal replaces that click.
+        if (sound == MenuSound.Locked)
+        {
+            m_Click.Stop();
+            m_RefusalFrame = Clock.Frame;
+        }
+
+        Play(Find(sound), PentatonicScale.Pitch(step));
+    }
 
     /// <summary>Plays a fanfare, during which the music gets quieter.</summary>
     public void Celebrate(MenuSound fanfare)
@@ -57,6 +72,7 @@ public sealed class SoundManager : Manager<SoundManager>
     {
         Mixer.Volume = Loudness;
         m_AudioSource = Object.Add<SoundSource>(source => source.IgnoresPause = true);
+        m_Click = Object.Add<SoundSource>(source => source.IgnoresPause = true);
         m_Celebration = Object.Add<SoundSource>(source => (source.IgnoresPause, source.Covers, source.CoversBy, source.Fade) = (true, Music.Group, 6, 0.5f));
         m_Horn = Object.Add<SoundSource>(source => (source.IgnoresPause, source.Covers, source.CoversBy) = (true, Music.Group, 12));
         // The next race would begin under the fanfare of the last one.
@@ -69,11 +85,11 @@ public sealed class SoundManager : Manager<SoundManager>
 
     private static Sound? Find(MenuSound sound) => PackLibrary.Load("sounds/menu")?.Sound($"{sound}");
 
-    private void Play(Sound? sound, float pitch = 1)
+    private void Play(Sound? sound, float pitch = 1, SoundSource? source = null)
     {
         // Coins and diamonds that land together would sound twice as loud as either.
         if (!EffectsOn || m_Last == (sound, Clock.Frame)) return;
         m_Last = (sound, Clock.Frame);
-        m_AudioSource.PlayOnce(sound, pitch: pitch);
+        (source ?? m_AudioSource).PlayOnce(sound, pitch: pitch);
     }
 }

@@ -112,7 +112,7 @@ public sealed class CarsPanel : Element
         return true;
     }
 
-    /// <summary>Called when a card was pressed or the room shows another car.</summary>
+    /// <summary>Called when a card was pressed.</summary>
     public void OnCarSelected(CarRepoItem entry)
     {
         if (entry.CarName.Length == 0)
@@ -122,6 +122,12 @@ public sealed class CarsPanel : Element
         }
 
         SoundManager.Instance.PlayButtonClick();
+        Select(entry);
+    }
+
+    /// <summary>Selects a car that the player pressed, or that the room shows without a press, such as a new one.</summary>
+    public void Select(CarRepoItem entry)
+    {
         // Also continues a download that the player had stopped.
         VehicleRepository.Instance.DownloadVehicle(entry.CarName);
         if (SelectedCar is { } last && last.CarRepoItem != entry) last.AnimateSelected(false);

@@ -51,7 +51,7 @@ internal sealed class ShownCar(IngarageUI ui)
         if (car == null) return;
         // A press on a card has selected it already, and the first car of a room is there without any press.
         if (Cars.SelectedCar is not { } card) Cars.SetSelectedCar(car.CarName, animate: false);
-        else if (card.CarRepoItem != car) Cars.OnCarSelected(car);
+        else if (card.CarRepoItem != car) Cars.Select(car);
         Cars.ControlVariantCars(car);
         UpdateCurrentCarPrice(Cars.IsOwned);
         if (car.Ready) ui.DownloadingPanel.HidePanel();

@@ -49,7 +49,11 @@ public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouc
         if (touch.HandleRay(eye.Object.Position, direction) || garage.IsInsideCar()) return;
         // Ignore empty places: going there would end a flight to another garage.
         if (garage.UserGarage?.GetSlotByRay(eye.Object.Position, direction, garage.CurrentCarSlotIndex) is >= 0 and var slot
-            && garage.UserGarageSlots[slot].Car != null) garage.GoToCarSlot(slot);
+            && garage.UserGarageSlots[slot].Car != null)
+        {
+            SoundManager.Instance.PlayButtonClick();
+            garage.GoToCarSlot(slot);
+        }
     }
 
     private void Drag(PointerPress? press)
