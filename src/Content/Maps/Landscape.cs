@@ -11,6 +11,9 @@ namespace Duneshift.Content.Maps;
 /// <summary>The character of one map: its ground, plants, buildings and light.</summary>
 internal abstract class Landscape
 {
+    /// <summary>How much of the light from behind grass lets through, 0 to 1. All of it would make it glow above a dark meadow.</summary>
+    protected const float GrassTranslucence = 0.4f;
+
     private readonly List<(Material Material, bool IsBare)> m_Plants = [];
 
     protected Landscape(MapFigures figures, MaterialShelf materials)

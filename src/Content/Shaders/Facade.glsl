@@ -12,11 +12,33 @@ const vec4 PANES[9] = vec4[9](
 const vec3 AWNINGS[4] = vec3[4](
     vec3(0.42, 0.04, 0.03), vec3(0.03, 0.2, 0.12), vec3(0.04, 0.12, 0.34), vec3(0.55, 0.26, 0.03));
 
-vec3 room(vec2 id, vec2 inPane, bool isShop)
+/// What stands in a shop window, as the share of light that it reflects: large things in front, small ones on a shelf behind.
+vec3 goods(vec2 id, vec2 inPane, float pixel)
+{
+    float shelf = step(0.46, inPane.y);
+    float columns = mix(5.0, 9.0, shelf);
+    float column = inPane.x * columns;
+    float kind = random(vec2(floor(column) + 11.0 * shelf, id.x + id.y * 3.1));
+    float height = (inPane.y - 0.46 * shelf) / (0.14 + (0.28 - 0.12 * shelf) * kind);
+    // Some are as round as vases, others as straight as boxes.
+    float narrower = height * height * height * height * mix(0.1, 0.8, step(0.5, fract(kind * 7.0)));
+    float soft = 0.04 + pixel * columns;
+    float there = smoothstep(0.0, soft, 0.42 * (1.0 - narrower) - abs(fract(column) - 0.5)) * step(height, 1.0) * step(0.15, kind);
+    vec3 color = 0.44 + 0.32 * cos(6.28 * (fract(kind * 13.0) + vec3(0.0, 0.3, 0.62)));
+    float board = 1.0 - 0.6 * step(abs(inPane.y - 0.445), 0.015);
+    return mix(vec3(0.78, 0.7, 0.6), mix(vec3(1.0), color, there) * board, clamp(1.6 - pixel * 14.0, 0.0, 1.0));
+}
+
+vec3 room(vec2 id, vec2 inPane, float pixel, bool isShop)
 {
     vec3 warm = mix(vec3(1.0, 0.6, 0.26), vec3(0.78, 0.88, 1.0), step(0.74, random(id.yx + 3.7)));
-    if (isShop) warm = mix(warm, vec3(1.0, 0.28, 0.5), step(0.8, random(id + 5.0)));
     float lamp = 0.5 + 0.7 * inPane.y;
+    if (isShop)
+    {
+        warm = mix(warm, vec3(1.0, 0.42, 0.46), step(0.85, random(id + 5.0)));
+        return warm * goods(id, inPane, pixel) * (lamp * (0.6 + 0.5 * random(id * 1.7 + 3.0)));
+    }
+
     float curtain = 1.0 - 0.55 * step(random(id + 9.1), 0.4) * smoothstep(0.34, 0.3, min(inPane.x, 1.0 - inPane.x));
     float things = 1.0 - 0.5 * step(inPane.y, 0.2 + 0.35 * random(vec2(floor(inPane.x * 5.0), id.x)));
     return warm * lamp * curtain * things * (0.35 + 0.9 * random(id * 1.7 + 3.0));
@@ -74,7 +96,13 @@ void look(in Corner corner, inout Looks looks)
             vec3 sign = mix(vec3(0.9, 0.85, 0.7), vec3(random(id + 1.3), random(id + 2.7), random(id + 4.1)), 0.6);
             vec2 onBoard = (f - vec2(0.14 + 0.1 * random(id + 6.0), 0.83)) / vec2(0.62, 0.1);
             float board = step(0.0, min(min(onBoard.x, 1.0 - onBoard.x), min(onBoard.y, 1.0 - onBoard.y))) * near;
-            float letters = step(0.3, fract(onBoard.x * 9.0)) * step(0.24, onBoard.y) * step(onBoard.y, 0.76) * step(0.12, random(vec2(floor(onBoard.x * 9.0), id.x)));
+            // Each letter is an upright stroke with some of three crossbars and a second stroke.
+            vec2 inLetter = vec2((fract(onBoard.x * 9.0) - 0.25) / 0.75, (onBoard.y - 0.2) / 0.6);
+            float letter = random(vec2(floor(onBoard.x * 9.0), id.x));
+            vec4 strokes = step(vec4(0.35, 0.4, 0.5, 0.45), fract(letter * vec4(3.0, 7.0, 13.0, 29.0)));
+            vec3 bars = step(abs(inLetter.yyy - vec3(0.9, 0.5, 0.1)), vec3(0.1)) * strokes.xyz;
+            float letters = max(max(step(inLetter.x, 0.3), step(0.7, inLetter.x) * strokes.w), max(max(bars.x, bars.y), bars.z));
+            letters *= step(0.0, inLetter.x) * step(0.0, inLetter.y) * step(inLetter.y, 1.0) * step(0.12, letter);
             letters *= step(0.08, onBoard.x) * step(onBoard.x, 0.92);
             looks.color = mix(looks.color, mix(sign * sign * 0.12, sign, letters), board);
             looks.glow += sign * board * letters * Night * 2.2;
@@ -91,7 +119,7 @@ void look(in Corner corner, inout Looks looks)
         float blind = step(random(id + 2.2), 0.5) * step(1.0 - 0.75 * random(id + 8.4), inPane.y);
         vec3 inside = mix(vec3(0.035, 0.042, 0.05) + 0.05 * inPane.y, vec3(0.36, 0.34, 0.3) * (0.6 + 0.5 * random(id + 5.5)), blind * (kind == SHOP ? 0.25 : 0.7));
         vec3 average = vec3(0.09, 0.095, 0.1);
-        vec3 lamps = room(id, inPane, kind == SHOP);
+        vec3 lamps = room(id, inPane, pixel.x, kind == SHOP);
         if (kind == SHOP)
         {
             // Shops keep their lamps on by day.

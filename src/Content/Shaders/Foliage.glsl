@@ -7,6 +7,7 @@ uniform vec3 LeafColor = vec3(0.075, 0.155, 0.028);
 uniform vec3 OtherLeafColor = vec3(0.125, 0.185, 0.035);
 uniform vec3 WoodColor = vec3(0.22, 0.165, 0.115);
 uniform float Wind = 1.0;
+uniform float Translucence = 1.0;
 
 const float CardScale = 4.0;
 const float Cells = 4.0;
@@ -82,5 +83,5 @@ void look(in Corner corner, inout Looks looks)
     looks.color = mix(looks.color, vec3(0.78, 0.82, 0.9) * mix(1.0, 0.4 + 1.4 * picture.r, frosted), white);
     looks.occlusion = mix(corner.color.r, 1.0, frosted * 0.6);
     looks.color *= 0.55 + 0.45 * looks.occlusion;
-    looks.throughLight = max(leaf * (1.0 - Snow), frosted * 0.6);
+    looks.throughLight = max(leaf * (1.0 - Snow) * Translucence, frosted * 0.6);
 }

@@ -41,6 +41,8 @@ void look(in Corner corner, inout Looks looks)
     float lies = Snow * smoothstep(0.25, 0.5, wide.g * 0.5 + middle.g * 0.5 + 0.2);
     color = mix(color, vec3(0.8, 0.84, 0.91) * (0.9 + 0.1 * fine.g), lies);
     looks.color = color * mix(1.0, 0.62, Wetness);
-    looks.normal = normalize(corner.normal + vec3(fine.r - 0.5, 0.0, fine.g - 0.5) * 0.4);
+    // Grass and crumbs of soil stand upright, so that a low sun lights them much more than a flat road.
+    vec3 upright = SunDirection * (0.4 * (1.0 - 0.6 * bare) * (1.0 - lies));
+    looks.normal = normalize(corner.normal + vec3(fine.r - 0.5, 0.0, fine.g - 0.5) * 0.4 + upright);
     looks.occlusion = corner.color.r;
 }

@@ -86,6 +86,8 @@ internal sealed class Builder(Dice dice)
 
     public void Paint(int color) => Mesh.Use(color);
 
+    public static int Darker(int color) => (color >> 1) & 0x7F7F7F;
+
     public void Face(Wall wall, Vector2 size, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         var normal = Vector3.Normalize(Vector3.Cross(c - a, d - b));
@@ -108,6 +110,4 @@ internal sealed class Builder(Dice dice)
         Mesh.Corner(c, normal, m_Seed);
         Mesh.Triangle(first, first + 1, first + 2);
     }
-
-    private static int Darker(int color) => (color >> 1) & 0x7F7F7F;
 }

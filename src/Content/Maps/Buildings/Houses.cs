@@ -44,7 +44,7 @@ internal static class Houses
             if (i > 0 && dice.Chance(0.4f)) color = dice.Pick<int>(style.Walls);
             AddFoot(builder, min, max);
             builder.Block(min with { Y = 0.4f }, max, storeys, Wall.Shutters, color, 2.3f, 0xC9B59A);
-            if (dice.Chance(0.4f)) builder.Hip(min, max, 1.3f, 0.35f, dice.Pick<int>(style.Roofs));
+            if (dice.Chance(0.6f)) builder.Hip(min, max, 1.3f, 0.35f, dice.Pick<int>(style.Roofs));
             else AddParapet(builder, min, max, color);
             // Its frame hides the window in the middle with both shutters.
             AddDoor(builder, min.X, (min.Z + max.Z) / 2, frame: 0.8f);
@@ -85,8 +85,12 @@ internal static class Houses
     private static void AddDoor(Builder builder, float x, float z, float frame = 0.62f)
     {
         builder.Box(new Vector3(x - 0.07f, 0.3f, z - frame), new Vector3(x + 0.1f, 2.7f, z + frame), 0xE8E4DA);
-        builder.Box(new Vector3(x - 0.1f, 0.3f, z - 0.5f), new Vector3(x + 0.1f, 2.48f, z + 0.5f),
-            builder.Dice.Pick<int>([0x2F5D50, 0x8A2F2A, 0x274A72, 0x5B3A24, 0xC99A2E]));
+        var color = builder.Dice.Pick<int>([0x2F5D50, 0x7A3A30, 0x2E4A66, 0x5B3A24, 0x8C6A3A]);
+        builder.Box(new Vector3(x - 0.1f, 0.3f, z - 0.5f), new Vector3(x + 0.1f, 2.48f, z + 0.5f), color);
+        // Two panels and a pane of glass above them.
+        foreach (var side in (ReadOnlySpan<float>)[-0.22f, 0.22f])
+            builder.Box(new Vector3(x - 0.11f, 0.5f, z + side - 0.15f), new Vector3(x, 1.7f, z + side + 0.15f), Builder.Darker(color));
+        builder.Box(new Vector3(x - 0.11f, 1.85f, z - 0.37f), new Vector3(x, 2.35f, z + 0.37f), 0x39434A);
         builder.Box(new Vector3(x - 0.9f, -1, z - 0.8f), new Vector3(x, 0.32f, z + 0.8f), 0x9A958B);
     }
 

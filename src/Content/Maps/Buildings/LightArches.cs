@@ -8,21 +8,30 @@ internal static class LightArches
 {
     private const float Side = 7.3f;
 
-    /// <summary>A pointed arch of glowing tubes.</summary>
+    /// <summary>An arch of glowing tubes.</summary>
     public static MeshBuilder Arch(int color)
     {
+        const int bends = 12;
+        const float shoulder = 4.2f;
+        const float rise = 4.4f;
         var mesh = new MeshBuilder();
-        ReadOnlySpan<Vector3> way = [new(-Side, 0, 0), new(-Side, 5, 0), new(-4.6f, 7.6f, 0), new(0, 8.6f, 0),
-            new(4.6f, 7.6f, 0), new(Side, 5, 0), new(Side, 0, 0)];
+        var way = new Vector3[bends + 3];
+        (way[0], way[^1]) = (new Vector3(-Side, 0, 0), new Vector3(Side, 0, 0));
+        for (var i = 0; i <= bends; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI * i / bends);
+            way[i + 1] = new Vector3(-Side * cos, shoulder + rise * sin, 0);
+        }
+
         for (var i = 0; i < way.Length - 1; i++)
         {
             mesh.Slot = 0;
             mesh.Use(0x2B2E33);
-            mesh.Tube(way[i], way[i + 1], 0.13f, 0.13f, 5);
+            mesh.Tube(way[i], way[i + 1], 0.13f, 0.13f, 4);
             mesh.Slot = 1;
             mesh.Use(color);
             var back = new Vector3(0, 0, -0.14f);
-            mesh.Tube(way[i] + back, way[i + 1] + back, 0.06f, 0.06f, 5);
+            mesh.Tube(way[i] + back, way[i + 1] + back, 0.06f, 0.06f, 3);
         }
 
         return mesh;

@@ -58,6 +58,14 @@ internal static class RoadSide
             mesh.Quad(At(profile[i], length), At(profile[i + 1], length), At(profile[i + 1], 0), At(profile[i], 0));
         }
 
+        // The gap between two elements, and an opening for the rain.
+        mesh.Use(0x5C5851, 0.6f);
+        foreach (var (face, from, to) in (ReadOnlySpan<(int, float, float)>)[(1, 0, 0.05f), (2, 0, 0.05f), (0, 1.5f, 2.5f)])
+        {
+            var (low, high) = (profile[face] - new Vector2(0.004f, 0), profile[face + 1] - new Vector2(0.004f, 0));
+            mesh.Quad(At(low, to), At(high, to), At(high, from), At(low, from));
+        }
+
         mesh.Slot = 1;
         mesh.Use(0xFFB35A);
         mesh.Box(new Vector3(0.22f, 0.8f, 0.25f), new Vector3(0.25f, 0.835f, length - 0.25f));
@@ -110,8 +118,9 @@ internal static class RoadSide
     {
         var dice = new Dice(3);
         var mesh = new MeshBuilder();
-        // Mortar, which is seen between stones that stand out differently far.
-        mesh.Use(0x8C8272, 0.8f);
+        // Mortar, which is seen between the stones.
+        const float joint = 0.02f;
+        mesh.Use(0x7C7364, 0.8f);
         mesh.Quad(new Vector3(0.05f, 0, length), new Vector3(0.05f, 0.75f, length), new Vector3(0.05f, 0.75f, 0), new Vector3(0.05f, 0, 0));
         for (var row = 0; row < 3; row++)
         {
@@ -119,10 +128,10 @@ internal static class RoadSide
             {
                 // Each second row begins with half a stone, so that no joint continues the one below.
                 var wide = z == 0 && row % 2 == 1 ? 0.35f : MathF.Min(dice.Range(0.5f, 0.95f), length - z);
-                mesh.Use(dice.Pick<int>([0xB8AD98, 0xA89D89, 0xC6BCA8, 0x9C9383]), 0.75f + row * 0.1f);
+                mesh.Use(dice.Pick<int>([0xB4A994, 0xABA08B, 0xBBB09B, 0xB2A48C]), 0.75f + row * 0.1f);
                 var out_ = dice.Range(0, 0.04f);
-                mesh.Quad(new Vector3(out_, row * 0.25f, z + wide), new Vector3(out_, row * 0.25f + 0.25f, z + wide),
-                    new Vector3(out_, row * 0.25f + 0.25f, z), new Vector3(out_, row * 0.25f, z));
+                var (low, high, end) = (row * 0.25f + joint, row * 0.25f + 0.25f, z + wide - joint);
+                mesh.Quad(new Vector3(out_, low, end), new Vector3(out_, high, end), new Vector3(out_, high, z), new Vector3(out_, low, z));
                 z += wide;
             }
         }

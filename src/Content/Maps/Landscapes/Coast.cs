@@ -44,11 +44,12 @@ internal sealed class Coast : Landscape
             material.Set("LeafColor", Color(8, 16, 3.5f)).Set("OtherLeafColor", Color(13, 20, 5))
                 .Set("WoodColor", Color(22, 16, 10)));
         AddPlants("Bloom", Season.Winter, (material, season) => material
-            .Set("LeafColor", Color(season, (52, 6, 20), (42, 11, 5), (13, 9, 6)))
-            .Set("OtherLeafColor", Color(season, (40, 4, 26), (46, 20, 4), (13, 9, 6))));
+            .Set("LeafColor", Color(season, (38, 7, 16), (42, 11, 5), (13, 9, 6)))
+            .Set("OtherLeafColor", Color(season, (27, 5, 17), (46, 20, 4), (13, 9, 6))));
         AddPlants("Grass", null, (material, season) => material
             .Set("LeafColor", Color(season, (19, 20, 6), (30, 24, 8), (34, 29, 18)))
-            .Set("OtherLeafColor", Color(season, (27, 24, 9), (34, 26, 9), (36, 31, 20))));
+            .Set("OtherLeafColor", Color(season, (27, 24, 9), (34, 26, 9), (36, 31, 20)))
+            .Set("Translucence", GrassTranslucence));
         materials.Add("Rock", "Rock", (material, season) =>
             material.Set("FirstColor", Color(34, 30, 25)).Set("SecondColor", Color(46, 41, 33)).Set("Snow", Snow(season)));
         materials.Add("Water", "Water", (material, _) =>

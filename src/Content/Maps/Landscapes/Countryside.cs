@@ -42,7 +42,8 @@ internal sealed class Countryside : Landscape
         AddPlants("Grass", null, (material, season) => material
             .Set("LeafColor", Color(season, (15, 21, 5), (29, 24, 8), (34, 29, 18)))
             .Set("OtherLeafColor", Color(season, (20, 24, 6), (33, 25, 8), (36, 31, 20)))
-            .Set("WoodColor", Color(season, (75, 62, 20), (60, 30, 10), (34, 29, 18))));
+            .Set("WoodColor", Color(season, (75, 62, 20), (60, 30, 10), (34, 29, 18)))
+            .Set("Translucence", GrassTranslucence));
         materials.Add("Water", "Water", (material, _) =>
             material.Set("DeepColor", Color(2, 4.5f, 3)).Set("ShoreColor", Color(6, 9, 4)));
         materials.Add("Wires", "Wire", (material, _) => (material.Blend, material.TwoSided) = (BlendMode.Fade, true));

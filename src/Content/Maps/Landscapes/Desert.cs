@@ -31,7 +31,8 @@ internal sealed class Desert : Landscape
             .Set("OtherLeafColor", Color(season, (28, 26, 12), (34, 22, 8), (28, 25, 16)))
             .Set("WoodColor", Color(26, 18, 11)));
         AddPlants("Grass", null, (material, _) =>
-            material.Set("LeafColor", Color(44, 34, 14)).Set("OtherLeafColor", Color(52, 40, 18)));
+            material.Set("LeafColor", Color(44, 34, 14)).Set("OtherLeafColor", Color(52, 40, 18))
+            .Set("Translucence", GrassTranslucence));
         materials.Add("Rock", "Rock", (material, season) => material.Set("Snow", Snow(season)));
         materials.Add("Wires", "Wire", (material, _) => (material.Blend, material.TwoSided) = (BlendMode.Fade, true));
         using var boards = new Boards()
