@@ -51,6 +51,9 @@ internal sealed class EngineModel
     /// <summary>From 0, coasting, to 1, full throttle.</summary>
     public float Load { get; set; }
 
+    /// <summary>The faster the engine turns, the harder its pulses hit the pipe, and the more rasp passes the silencer.</summary>
+    private float Sharpness => 0.2f + 1.9f * Speed / m_Design.TopSpeed;
+
     /// <summary>A seamless loop of whole engine cycles.</summary>
     public static Take Loop(EngineDesign design, float speed, float load, float seconds, uint seed)
     {
@@ -92,7 +95,7 @@ internal sealed class EngineModel
 
         var sound = m_Rest.Next(Soften(exhaust) + Breath(intake, white) + Metal(knock)) * m_Design.Combustion;
         // The sound that passes the silencer, only loud under load.
-        sound += m_RaspTop.Next(MathF.Tanh(m_Rasp.Next(raw) * 1.6f)) * (0.08f + 0.62f * Load) * m_Design.Brass / 10;
+        sound += m_RaspTop.Next(MathF.Tanh(m_Rasp.Next(raw) * 1.6f)) * (0.08f + 0.62f * Load) * Sharpness * m_Design.Brass / 10;
         sound = 1.1f * MathF.Tanh(sound * 1.1f);
         foreach (var filter in m_Tone) sound = filter.Next(sound);
         return m_Cabin.Next(sound, difference * 0.05f * m_Design.Combustion);

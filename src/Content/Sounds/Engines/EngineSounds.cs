@@ -25,7 +25,7 @@ internal sealed class EngineSounds : IPackSource
             // Idling needs a little load.
             var load = pulls ? 1 : place == 0 ? 0.12f : 0.02f;
             var loop = EngineModel.Loop(design, speeds[place], load, 2.2f + 0.17f * place, (uint)place + 1).Center();
-            (pulls ? pulling : coasting)[place] = loop.Scale(Signal.Gain((pulls ? -20 : -23) - Loudness.Of(loop)));
+            (pulls ? pulling : coasting)[place] = loop.Scale(Signal.Gain(Level(pulls, place) - Loudness.Of(loop)));
         });
         for (var place = 0; place < Speeds; place++)
         {
@@ -50,4 +50,7 @@ internal sealed class EngineSounds : IPackSource
 
         int Cycles(Take loop, int place) => (int)MathF.Round(loop.Length * speeds[place] / 120 / Signal.Rate);
     }
+
+    /// <summary>In LUFS. A working engine gets louder as it speeds up, so that each gear is heard to build up.</summary>
+    private static double Level(bool pulls, int place) => pulls ? place - 25.5 : -23;
 }
