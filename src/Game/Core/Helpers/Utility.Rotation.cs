@@ -13,7 +13,7 @@ public static partial class Utility
         if (error.W < 0) error = -error;
         var axis = new Vector3(error.X, error.Y, error.Z);
         var degrees = 2 * MathF.Acos(Math.Clamp(error.W, -1, 1)) * Maths.ToDegrees;
-        if (degrees > 0.01f) controlled.AngularVelocity += Vector3.Normalize(axis) * degrees * p;
-        controlled.AngularVelocity *= 1 - d;
+        var pull = degrees > 0.01f ? Vector3.Normalize(axis) * degrees * p : Vector3.Zero;
+        controlled.AngularVelocity += pull - controlled.AngularVelocity * d;
     }
 }
