@@ -49,9 +49,6 @@ public static partial class RoadPhysics
         return hit.Collider != null;
     }
 
-    public static bool Overlaps(Vector3 center, Vector3 half, uint layers) =>
-        FirstOverlap(center, half, layers) != null;
-
     public static BoxCollider? FirstOverlap(Vector3 center, Vector3 half, uint layers)
     {
         foreach (var collider in m_Colliders)

@@ -214,17 +214,15 @@ public sealed class ListTests
     [Fact]
     public void A_carousel_rests_on_a_page()
     {
-        var settled = new List<int>();
         var carousel = m_Canvas.Add(new Carousel { Size = new Vector2(800, 300), PageWidth = 400 });
         for (var i = 0; i < 4; i++) carousel.AddPage(new Element { Size = new Vector2(380, 300) });
-        carousel.Settled += settled.Add;
         m_Host.Step();
         m_Hand.Drag(carousel, new Vector2(200, 0), new Vector2(-100, 0));
         m_Host.Step(30);
+        Assert.Equal(400, carousel.Offset.X, 0.01f);
         m_Hand.Drag(carousel, new Vector2(0, 0), new Vector2(60, 0), frames: 60);
         m_Host.Step(30);
-        Assert.Equal(400, carousel.Offset.X, 0.01f);
-        Assert.Equal([1, 1], settled);
+        Assert.Equal((1, 400), (carousel.Page, MathF.Round(carousel.Offset.X, 2)));
     }
 
     [Fact]

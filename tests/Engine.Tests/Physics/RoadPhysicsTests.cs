@@ -108,7 +108,7 @@ public sealed class RoadPhysicsTests
         Assert.True(RoadPhysics.Ray(new Vector3(0, 0.7f, 10), Vector3.UnitZ, 100, uint.MaxValue, out hit));
         Assert.Equal("far", hit.Collider.Object.Name);
         Assert.True(RoadPhysics.BoxCast(new Vector3(2, 0.7f, 0), new Vector3(1.2f, 0.5f, 1), Vector3.UnitZ, 100, uint.MaxValue, out _));
-        Assert.False(RoadPhysics.Overlaps(new Vector3(3, 0.7f, 10), new Vector3(1), uint.MaxValue));
+        Assert.Null(RoadPhysics.FirstOverlap(new Vector3(3, 0.7f, 10), new Vector3(1), uint.MaxValue));
     }
 
     private static SceneObject Car(string name, Vector3 position, float mass)

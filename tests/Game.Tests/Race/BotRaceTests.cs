@@ -137,7 +137,7 @@ public sealed class BotRaceTests : IDisposable
         others[0].Object.Active = false;
         others[1].ResetActivateCar(lane, rival.Position.Z - 5);
         Wait(1);
-        Assert.False(RoadPhysics.Overlaps(rival.Position + Vector3.UnitY, rival.Collider!.Size / 2, CollisionLayers.Mask(GameManager.LayerCarAI)));
+        Assert.Null(RoadPhysics.FirstOverlap(rival.Position + Vector3.UnitY, rival.Collider!.Size / 2, CollisionLayers.Mask(GameManager.LayerCarAI)));
     }
 
     [Fact]

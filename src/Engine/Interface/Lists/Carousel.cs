@@ -18,9 +18,6 @@ public class Carousel : ScrollView
     /// <summary>Raised with the new page as soon as the carousel starts moving to it.</summary>
     public event Action<int>? PageChanged;
 
-    /// <summary>Raised when a page has reached the middle.</summary>
-    public event Action<int>? Settled;
-
     public float PageWidth { get; init; } = 868;
 
     public IReadOnlyList<Element> Pages
@@ -54,7 +51,6 @@ public class Carousel : ScrollView
         m_Page = page;
         ScrollTo(new Vector2(page * PageWidth, 0), seconds);
         if (hasChanged) PageChanged?.Invoke(page);
-        if (seconds <= 0) Settled?.Invoke(page);
     }
 
     public override void OnDragEnded(PointerPress press)
@@ -69,6 +65,4 @@ public class Carousel : ScrollView
     {
         if (CanDrag) Page += m_Wheel.Take(turn);
     }
-
-    protected override void OnArrived() => Settled?.Invoke(m_Page);
 }

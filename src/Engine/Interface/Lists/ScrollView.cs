@@ -96,7 +96,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
         if (seconds <= 0) Offset = offset;
         else
             m_Tween = Tweening.To(this, static s => s.Offset, static (s, v) => s.Offset = v, offset, seconds, realTime: true)
-                .With(Ease.OutCubic).OnCompleted(OnArrived);
+                .With(Ease.OutCubic);
     }
 
     /// <summary>Scrolls just far enough to show an element with its surroundings.</summary>
@@ -169,9 +169,6 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
     protected virtual Vector2 Held(Vector2 offset) => Vector2.Clamp(offset, LeastOffset, Vector2.Max(LeastOffset, MostOffset));
 
     protected virtual void OnScrolled() { }
-
-    /// <summary>Called when a movement by <see cref="ScrollTo"/> has finished.</summary>
-    protected virtual void OnArrived() { }
 
     protected internal override void OnFrame()
     {
