@@ -12,8 +12,7 @@ internal static class BidiLevels
     /// <summary>Fills in the levels and returns the paragraph's own.</summary>
     /// <param name="paragraph">Text without line breaks, or with one at its end.</param>
     /// <param name="levels">Receives a level for each char.</param>
-    /// <param name="baseLevel">0 or 1, or -1 to take the direction of the first strong character.</param>
-    public static byte Resolve(ReadOnlySpan<char> paragraph, Span<byte> levels, int baseLevel = -1)
+    public static byte Resolve(ReadOnlySpan<char> paragraph, Span<byte> levels)
     {
         var classes = ArrayPool<BidiClass>.Shared.Rent(paragraph.Length);
         try
@@ -30,13 +29,13 @@ internal static class BidiLevels
                 i += length;
             }
 
-            if (simple && baseLevel <= 0)
+            if (simple)
             {
                 levels[..paragraph.Length].Clear();
                 return 0;
             }
 
-            var level = (byte)(baseLevel >= 0 ? baseLevel : FirstStrong(kinds) == 1 ? 1 : 0);
+            var level = (byte)(FirstStrong(kinds) == 1 ? 1 : 0);
             new BidiParagraph(paragraph, kinds, levels[..paragraph.Length], level).Resolve();
             return level;
         }

@@ -7,7 +7,6 @@ namespace Duneshift.Engine.Typography;
 /// <param name="Tracking">Extra space between letters, as a share of the size.</param>
 /// <param name="WrapsAt">The width at which lines are wrapped; 0 for no wrapping.</param>
 /// <param name="MaxLines">A longer text is cut with an ellipsis; 0 for no limit.</param>
-/// <param name="LineHeight">Distance between lines, as a share of the size.</param>
 /// <param name="Align">How lines of different width are aligned.</param>
 /// <param name="GroupsDigits">Adds a thin gap between thousands.</param>
 /// <param name="IsRich">Whether tags are applied. Otherwise they are shown as text.</param>
@@ -18,7 +17,6 @@ public readonly record struct TextFormat(
     float Tracking = 0,
     float WrapsAt = 0,
     int MaxLines = 0,
-    float LineHeight = 1.36f,
     TextAlign Align = TextAlign.Left,
     bool GroupsDigits = false,
     bool IsRich = true);

@@ -8,6 +8,9 @@ public sealed class TextLayout
     /// <summary>Half the height of Inter's capitals, as a share of the size.</summary>
     private const float HalfCapital = 0.364f;
 
+    /// <summary>Distance between lines, as a share of the size.</summary>
+    private const float LineHeight = 1.36f;
+
     private const float Slant = -0.16f;
 
     private readonly List<TextLine> m_Lines;
@@ -23,7 +26,7 @@ public sealed class TextLayout
         m_Lines = builder.Build();
         (IsCutShort, TearsWord) = (builder.IsCutShort, builder.TearsWord);
         foreach (var line in m_Lines) Width = MathF.Max(Width, line.Width);
-        Height = m_Lines.Count * format.Size * format.LineHeight;
+        Height = m_Lines.Count * format.Size * LineHeight;
         for (var i = 0; i < m_Lines.Count; i++) AddPieces(m_Lines[i], BaselineOf(i));
     }
 
@@ -138,7 +141,7 @@ public sealed class TextLayout
 
     internal bool HasPictures { get; private set; }
 
-    private float BaselineOf(int line) => ((line + 0.5f) * m_Format.LineHeight + HalfCapital) * m_Format.Size;
+    private float BaselineOf(int line) => ((line + 0.5f) * LineHeight + HalfCapital) * m_Format.Size;
 
     private void AddPieces(TextLine line, float baseline)
     {

@@ -14,7 +14,7 @@ public sealed partial class Config
         ("CrashImpulseZ", 0), ("CrashImpulseXMulti", 0), ("CrashImpulseZMulti", 0), ("iOSFarClip", 0), ("AndroidFarClip", 0),
         ("iOSAdsDisabled", 0), ("AndroidAdsDisabled", 0), ("BetSystemActive", 0), ("AndroidGhostingActive", 0),
         ("SoftTutorialActive", 0), ("SoftTutorialGameMode", 0), ("ConnectionCheckActive", 0), ("TutorialActive", 0),
-        ("CamNoiseActive", 0), ("FacebookLogin", 0), ("MultiplayerFirst", 0), ("AndroidFogActiveFarClip", int.MinValue + 1),
+        ("CamNoiseActive", 0), ("FacebookLogin", 0), ("MultiplayerFirst", 0), ("AndroidFogActiveFarClip", int.MinValue),
     ];
 
     private static readonly string[] m_Fractions = ["MinGhostDistance", "MaxGhostDistance", "MatchLoadDelaySeconds"];
@@ -27,10 +27,10 @@ public sealed partial class Config
         try
         {
             foreach (var (key, least) in m_WholeNumbers)
-                if (RemoteConfiguration.GetInt(key, int.MinValue) is var number && number >= least) m_Numbers[key] = number;
+                if (RemoteConfiguration.GetInt(key) is { } number && number >= least) m_Numbers[key] = number;
             foreach (var key in m_Fractions)
-                if (RemoteConfiguration.GetFloat(key, -1) is var number and > -1) m_Numbers[key] = number;
-            if (RemoteConfiguration.GetText("matchMakingSeconds", Invalid) is var seconds && StringIsValid(seconds))
+                if (RemoteConfiguration.GetFloat(key) is > -1 and var number) m_Numbers[key] = number;
+            if (RemoteConfiguration.GetText("matchMakingSeconds") is { } seconds && StringIsValid(seconds))
                 m_MatchMakingSeconds = ParseMatchmakingSeconds(seconds);
 
             // A record that can't be read ends the reading, except for these two.
@@ -48,7 +48,7 @@ public sealed partial class Config
             m_NitroSettings = Read("NitroSettings", m_NitroSettings) ?? m_NitroSettings;
             m_SuperCarSettings = Read("SuperCarSettings", m_SuperCarSettings) ?? m_SuperCarSettings;
             m_DrivingSettings = Read("DrivingSettings", m_DrivingSettings) ?? m_DrivingSettings;
-            if (RemoteConfiguration.GetText("storeId", Invalid) is var storeId && StringIsValid(storeId)) m_StoreId = storeId;
+            if (RemoteConfiguration.GetText("storeId") is { } storeId && StringIsValid(storeId)) m_StoreId = storeId;
             RemoteConfigInited = true;
         }
         catch (JsonException fault)
@@ -61,7 +61,7 @@ public sealed partial class Config
     }
 
     private static T? Read<T>(string key, T? current) where T : class =>
-        RemoteConfiguration.GetText(key, Invalid) is var text && StringIsValid(text)
+        RemoteConfiguration.GetText(key) is { } text && StringIsValid(text)
             ? JsonSerializer.Deserialize<T>(text, PackJson.Options)
             : current;
 

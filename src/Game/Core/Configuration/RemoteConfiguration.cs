@@ -25,9 +25,9 @@ public static class RemoteConfiguration
         Loaded?.Invoke();
     }
 
-    public static string GetText(string key, string otherwise) => m_Values[key].AsText() ?? otherwise;
+    public static string? GetText(string key) => m_Values[key].AsText();
 
-    public static int GetInt(string key, int otherwise) => m_Values[key].AsInt() ?? otherwise;
+    public static int? GetInt(string key) => m_Values[key].AsInt();
 
-    public static float GetFloat(string key, float otherwise) => m_Values[key].AsFloat() ?? otherwise;
+    public static float? GetFloat(string key) => m_Values[key].AsFloat();
 }
