@@ -34,7 +34,7 @@ public sealed record SeenButton(string Kind, int Number, Pressable Button, bool 
         if (!button.Object.ActiveInTree) return false;
         var place = Hands.MiddleOf(button);
         if (place.X < 0 || place.Y < 0 || place.X >= Screen.Width || place.Y >= Screen.Height) return false;
-        return Stage.ElementAt(place / Canvas.PixelsPerUnit)?.Object.GetAbove<IClickHandler>() == button;
+        return Stage.ElementAt(place / Canvas.PixelsPerUnit)?.Object.GetAbove<Pressable>() == button;
     }
 
     /// <summary>The type of the nearest parent that belongs to the game.</summary>

@@ -146,7 +146,7 @@ public sealed class EngineWidgets : Picture
         });
     }
 
-    private static T Hovered<T>(T widget) where T : IHoverHandler
+    private static T Hovered<T>(T widget) where T : Pressable
     {
         widget.OnHovered(true);
         return widget;

@@ -61,8 +61,5 @@ public class Carousel : ScrollView
         GoTo(Math.Clamp(page, m_Page - 1, m_Page + 1), SnapTime);
     }
 
-    public override void OnWheel(Vector2 turn)
-    {
-        if (CanDrag) Page += m_Wheel.Take(turn);
-    }
+    public override void OnWheel(Vector2 turn) => Page += m_Wheel.Take(turn);
 }

@@ -50,9 +50,6 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     public bool ScrollsDown { get; init; } = true;
 
-    /// <summary>Whether the player can scroll.</summary>
-    public bool CanDrag { get; set; } = true;
-
     /// <summary>Canvas units per second.</summary>
     public Vector2 Velocity { get; set; }
 
@@ -131,7 +128,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
     }
 
     public virtual bool TakesDrag(PointerPress press) =>
-        CanDrag && (MathF.Abs(press.Move.X) > MathF.Abs(press.Move.Y) ? ScrollsAcross : ScrollsDown);
+        MathF.Abs(press.Move.X) > MathF.Abs(press.Move.Y) ? ScrollsAcross : ScrollsDown;
 
     public virtual void OnDragStarted(PointerPress press)
     {
@@ -157,7 +154,6 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     public virtual void OnWheel(Vector2 turn)
     {
-        if (!CanDrag) return;
         WheelTurned?.Invoke();
         var way = ScrollsDown ? new Vector2(0, -turn.Y) : new Vector2(turn.X - turn.Y, 0);
         // A wheel turned quickly, and every touchpad, goes on before the last step has arrived.

@@ -29,7 +29,8 @@ public sealed class PointerPress
 
     internal IPressHandler? PressHandler { get; set; }
 
-    internal IClickHandler? ClickHandler { get; set; }
+    /// <summary>Clicked if the press also ends on it.</summary>
+    internal Pressable? Button { get; set; }
 
     internal IDragHandler? DragHandler { get; set; }
 }

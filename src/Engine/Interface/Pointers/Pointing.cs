@@ -12,7 +12,7 @@ public static class Pointing
 {
     private static readonly List<PointerPress> m_Presses = [];
     private static readonly PressSeries m_Series = new();
-    private static IHoverHandler? m_Hovered;
+    private static Pressable? m_Hovered;
 
     /// <summary>While keys are used, the window hides the arrow. What lies under it must not look chosen then.</summary>
     private static bool m_IsArrowHidden;
@@ -53,7 +53,7 @@ public static class Pointing
         var press = new PointerPress(id, target, position);
         m_Presses.Add(press);
         if (CatchLists(target)) return;
-        (press.PressHandler, press.ClickHandler) = (target.Object.GetAbove<IPressHandler>(), target.Object.GetAbove<IClickHandler>());
+        (press.PressHandler, press.Button) = (target.Object.GetAbove<IPressHandler>(), target.Object.GetAbove<Pressable>());
         Tell(press.PressHandler, press, static (handler, press) => handler.OnPressed(press));
     }
 
@@ -106,8 +106,7 @@ public static class Pointing
             return;
         }
 
-        var isStillThere = At(position)?.Object.GetAbove<IClickHandler>() is { } click && ReferenceEquals(click, press.ClickHandler);
-        if (isStillThere) Tell(press.ClickHandler, press, static (handler, press) => handler.OnClicked(press));
+        if (At(position)?.Object.GetAbove<Pressable>() == press.Button) Tell(press.Button, press, static (button, _) => button.Click());
     }
 
     private static void EndPress(PointerPress press)
@@ -126,9 +125,9 @@ public static class Pointing
 
     private static void Hover(Pointer pointer)
     {
-        var over = pointer.IsDown ? m_Hovered : m_IsArrowHidden ? null : At(pointer.Position)?.Object.GetAbove<IHoverHandler>();
-        if (ReferenceEquals(over, m_Hovered)) return;
-        if (m_Hovered is IMortal { Alive: true }) m_Hovered.OnHovered(false);
+        var over = pointer.IsDown ? m_Hovered : m_IsArrowHidden ? null : At(pointer.Position)?.Object.GetAbove<Pressable>();
+        if (over == m_Hovered) return;
+        if (m_Hovered is { Alive: true }) m_Hovered.OnHovered(false);
         m_Hovered = over;
         over?.OnHovered(true);
     }

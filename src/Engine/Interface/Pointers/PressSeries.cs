@@ -13,7 +13,7 @@ internal sealed class PressSeries
     /// <summary>In window pixels: hands aren't quite still while they click.</summary>
     private const float MostDistance = 12;
 
-    private IClickHandler? m_Aim;
+    private Pressable? m_Aim;
     private IDragHandler? m_List;
     private Vector2 m_Place;
     private double m_End;
@@ -23,12 +23,12 @@ internal sealed class PressSeries
     /// <summary>Whether a press is meant for the element that it hits.</summary>
     public bool Takes(Element target, Vector2 position)
     {
-        var aim = target.Object.GetAbove<IClickHandler>();
+        var aim = target.Object.GetAbove<Pressable>();
         var list = target.Object.GetAbove<IDragHandler>();
         var isFurther = Clock.Real < m_End && Vector2.Distance(position, m_Place) <= MostDistance;
         (m_Place, m_End) = (position, Clock.Real + MostSecondsBetween);
         // The rows of a list may follow each other under the mouse, for example those with rewards to claim.
-        if (isFurther && !ReferenceEquals(aim, m_Aim) && (list == null || !ReferenceEquals(list, m_List))) return false;
+        if (isFurther && aim != m_Aim && (list == null || !ReferenceEquals(list, m_List))) return false;
         (m_Aim, m_List) = (aim, list);
         return true;
     }

@@ -4,7 +4,7 @@ using Duneshift.Engine.Tweens;
 namespace Duneshift.Engine.Interface;
 
 /// <summary>Base class of all buttons: handles hovering, focus, pressing and clicks.</summary>
-public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverHandler, IFocusable
+public abstract class Pressable : Element, IPressHandler, IFocusable
 {
     private Tween? m_HoverTween;
     private Tween? m_PressTween;
@@ -49,6 +49,9 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
         Clicked?.Invoke();
     }
 
+    /// <summary>Called when the mouse enters or leaves it.</summary>
+    public void OnHovered(bool isOver) => SetHover(isOver || IsFocused);
+
     void IPressHandler.OnPressed(PointerPress press)
     {
         if (!Usable) return;
@@ -60,10 +63,6 @@ public abstract class Pressable : Element, IPressHandler, IClickHandler, IHoverH
     {
         if (IsHeld) SetHeld(false);
     }
-
-    void IClickHandler.OnClicked(PointerPress press) => Click();
-
-    void IHoverHandler.OnHovered(bool isOver) => SetHover(isOver || IsFocused);
 
     void IFocusable.OnFocused(bool isFocused)
     {
