@@ -162,6 +162,8 @@ public sealed class MultiResultPanel : Element, ILocalized
         if (!Shown) return;
         ShowStatus();
         Focus.Suggest(m_LeaveButton);
+        // It stands where the player may just be pressing for another race.
+        HastyPresses.Ignore();
     }
 
     public void OnLocalize()
