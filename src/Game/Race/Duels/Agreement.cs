@@ -54,7 +54,14 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
         while (!told.OpponentIsReady) yield return null;
 
         duel.ShowOpponent(car);
-        if (!match.IamLeader) race.ReorderStages(told.OpponentStartStage % Math.Max(1, race.Stages.Count));
+        if (!match.IamLeader)
+        {
+            race.ReorderStages(told.OpponentStartStage % Math.Max(1, race.Stages.Count));
+            // Both drivers wait under the same sky. The leader tells it right after its car, unless its road has no weather.
+            while (told.OpponentWeather == null && told.OpponentBeforeCountdown == null) yield return null;
+            if (told.OpponentWeather is { } weather) TakeWeather(weather);
+        }
+
         foreach (var wait in AwaitPicture()) yield return wait;
         MultiplayerManager.SendBeforeCountdown(new BeforeCountdownModel
         {
@@ -65,7 +72,6 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
 
         var last = told.OpponentBeforeCountdown;
         if (race.OpponentCar is { } opponent) opponent.SuperNitroActive = last.ActivePowerUps.Contains(PowerUpType.SuperNitro);
-        if (!match.IamLeader && told.OpponentWeather is { } weather) TakeWeather(weather);
         // Frames that this game still has to catch up would make it start before the other one.
         var owed = MathF.Min((float)Clock.Owed, LongestStall);
         yield return Wait.RealSeconds((match.IamLeader ? SecondsBeforeCountdown : last.WaitSeconds) + owed);
