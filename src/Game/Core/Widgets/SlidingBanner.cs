@@ -10,7 +10,6 @@ namespace Duneshift.Game.Core.Widgets;
 /// </summary>
 public abstract class SlidingBanner : Element
 {
-    private const float HiddenY = 176;
     private const float PushedY = 11;
     private const float SlideSeconds = 0.3f;
     private const float SecondsWhenPushed = 1;
@@ -26,10 +25,13 @@ public abstract class SlidingBanner : Element
     {
         m_ShownSeconds = shownSeconds;
         (Size, Shown) = (size, false);
-        Children = [m_MainRect = new Plate { IsGlass = isGlass, Color = new Color(27, 27, 30), Size = size, Y = HiddenY }];
+        Children = [m_MainRect = new Plate { IsGlass = isGlass, Color = new Color(27, 27, 30), Size = size }];
     }
 
     public bool IsOpen { get; private set; }
+
+    /// <summary>Above the screen, wherever the banner stands.</summary>
+    private float HiddenY => 187 - Y;
 
     public virtual void ClosePanel(bool animate)
     {
