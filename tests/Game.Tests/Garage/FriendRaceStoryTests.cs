@@ -257,7 +257,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
-    public void A_friends_call_leads_from_a_result_to_the_garage()
+    public void A_friends_call_leads_from_a_result_to_the_friends_room()
     {
         OpenGarage();
         var friend = BefriendSomebody();
@@ -271,7 +271,9 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Wait(6);
         Click(IngameUI.Instance!.NotifPanel.YesButton);
         WaitUntil(() => GarageManager.Instance != null);
-        WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        // Games with built-in services have no rooms.
+        WaitUntil(() => Ui.ApprovePanel.IsOpen || Ui.NotifPanel.IsOpen);
+        Assert.Equal((Localization.Localize("ID_NobodyToRace"), false), (Ui.ApprovePanel.InfoText.Text, Ui.NotifPanel.IsOpen));
     }
 
     [Fact]

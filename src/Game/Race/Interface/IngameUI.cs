@@ -9,6 +9,7 @@ using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
 using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Social;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
@@ -346,8 +347,10 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         SoundManager.Instance.Play(MenuSound.Chat);
         NotifPanel.Show(text, picture, name, NotifPanel.NotifPanelType.Go, isYes =>
         {
+            if (!isYes) return;
+            NotificationMessage.Instance.AcceptCall();
             // The friend doesn't wait until an advert is over.
-            if (isYes) GoToGarage(showAd: false);
+            GoToGarage(showAd: false);
         });
     }
 

@@ -27,7 +27,7 @@ public sealed class NotificationMessage
 
     /// <summary>
     /// Raised when a friend invites the player to a race while there is no garage to show it in, with the text, the friend's picture
-    /// and name. The garage asks the question if the player comes there in time.
+    /// and name. The garage asks the question if the player comes there in time, unless it was answered before.
     /// </summary>
     public event Action<string, string, string>? CallWaits;
 
@@ -76,13 +76,20 @@ public sealed class NotificationMessage
     /// <summary>Shows a waiting message when the player is back in the garage.</summary>
     public void Process()
     {
-        if (m_Waiting is { IsOver: false } notice && Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - notice.Time) < notice.FreshSeconds)
-            ShowNotification(notice);
+        if (m_Waiting is { IsOver: false } notice && (notice.IsAccepted || notice.IsFresh)) ShowNotification(notice);
         m_Waiting = null;
+    }
+
+    /// <summary>Takes up the friend's call that waits. The garage then leads to the friend without asking again.</summary>
+    public void AcceptCall()
+    {
+        if (m_Waiting is { Type: MessageType.ReceivedChallenge } call) m_Waiting = call with { IsAccepted = true };
     }
 
     private void KeepWaiting(Notice notice)
     {
+        // News is also in a list, but a friend who calls waits for an answer.
+        if (m_Waiting is { Type: MessageType.ReceivedChallenge, IsFresh: true } && notice.Type != MessageType.ReceivedChallenge) return;
         m_Waiting = notice;
         if (notice.Type == MessageType.ReceivedChallenge) CallWaits?.Invoke(notice.Message, notice.ProfileUrl, notice.PlayerName);
     }
@@ -107,6 +114,12 @@ public sealed class NotificationMessage
             return;
         }
 
+        if (notice.IsAccepted)
+        {
+            Follow(notice.Type, notice.Data);
+            return;
+        }
+
         if (isChallenge) m_OpenCall = room;
         garage.ShowNotif(notice.Message, notice.ProfileUrl, notice.PlayerName, isYes =>
         {
@@ -127,6 +140,9 @@ public sealed class NotificationMessage
         /// </summary>
         public bool IsOver => Type == MessageType.ReceivedFriendRequest && OnlineServicePF.GetFriend(Data.GetValueOrDefault("qz_id")) != null;
 
-        public int FreshSeconds => Type == MessageType.ReceivedChallenge ? FreshSecondsOfCall : NotificationMessage.FreshSeconds;
+        public bool IsFresh => Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - Time)
+            < (Type == MessageType.ReceivedChallenge ? FreshSecondsOfCall : FreshSeconds);
+
+        public bool IsAccepted { get; init; }
     }
 }
