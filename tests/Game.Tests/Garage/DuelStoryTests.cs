@@ -102,7 +102,12 @@ public sealed class DuelStoryTests : DealerStory
         OpenRooms();
         Press(Key.Enter);
         Win(overtakes: 5);
+        var again = Hands.MiddleOf(Result.RematchButton);
         Result.OpponentDisconnected();
+        Wait(0.1f);
+        // A press for another race, which now is too late, doesn't lead home.
+        Services.Host.Point(InputKind.PointerDown, again);
+        Services.Host.Point(InputKind.PointerUp, again);
         WaitUntil(() => IngameUI.Instance!.LevelUpPanel.Shown);
         Press(Key.Enter);
         var panel = IngameUI.Instance!.MultiplierPanel;
