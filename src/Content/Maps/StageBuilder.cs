@@ -34,6 +34,9 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
     /// <summary>Shown only at night.</summary>
     public SceneObject NightObjects { get; } = new("NightObjects");
 
+    /// <summary>Shown by day and in the evening.</summary>
+    public SceneObject DayObjects => field ??= new SceneObject("DayObjects", m_Stage);
+
     public SceneObject Stage => m_Stage;
 
     /// <summary>The parts of the road under a roof, as start and end along the road.</summary>
@@ -96,7 +99,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
         AddBarrier(-1);
         AddBarrier(1);
 
-        m_Stage.Describe("MapStage", new { NightObjects = NightObjects.Name, Roofs });
+        m_Stage.Describe("MapStage", new { NightObjects = NightObjects.Name, DayObjects = DayObjects.Name, Roofs });
         m_Stage.Describe("StageQuality", new
         {
             LodObjects = new

@@ -17,6 +17,9 @@ public sealed class MapStage : Component
     /// <summary>Shown only at night.</summary>
     public SceneObject? NightObjects { get; set; }
 
+    /// <summary>Shown by day and in the evening.</summary>
+    public SceneObject? DayObjects { get; set; }
+
     /// <summary>The parts of the road under a roof, where no rain or snow falls, as start and end along the road.</summary>
     public List<Vector2> Roofs { get; set; } = [];
 

@@ -109,7 +109,9 @@ public sealed class Road
 
         map.ApplySeasonalMaterials(instance, GameManager.Season, emissive);
         map.ApplyParticleSystemMaterials(instance);
-        if (stage.NightObjects.Exists()) stage.NightObjects.Active = GameManager.DayStatus == DayStatus.Night;
+        var isNight = GameManager.DayStatus == DayStatus.Night;
+        if (stage.NightObjects.Exists()) stage.NightObjects.Active = isNight;
+        if (stage.DayObjects.Exists()) stage.DayObjects.Active = !isNight;
         if (MapRepository.Instance.GetMapInfo(GameManager.MapName) is { } info)
         {
             stage.SeasonProbs = info.SeasonProbs;

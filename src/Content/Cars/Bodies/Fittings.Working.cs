@@ -77,11 +77,12 @@ internal sealed partial class Fittings
         AddHighCab(height);
         var radius = (height - LoadFloor) / 2;
         var middle = LoadFloor + radius;
-        var segments = IsDistant ? 8 : 16;
+        var segments = IsDistant ? 8 : 20;
         var tank = new MeshDraft();
         // The players see a tank's end for long while they follow it: it gets a rim in the company's color.
         tank.Lathe(segments,
-            (0.01f, back - 0.14f, Rim), (radius * 0.55f, back - 0.1f, Rim), (radius * 0.86f, back, Paint), (radius, back + 0.16f, null));
+            (0, back - 0.14f, Rim), (radius * 0.3f, back - 0.14f, Rim), (radius * 0.62f, back - 0.09f, Rim),
+            (radius * 0.86f, back + 0.01f, Paint), (radius, back + 0.16f, null));
         tank.Lathe(segments, (radius, back + 0.16f, Rim), (radius, front - 0.16f, null));
         tank.Lathe(segments, (radius, front - 0.16f, Rim), (radius * 0.7f, front + 0.02f, Rim), (0.01f, front + 0.08f, null));
         // A broad belt in the company's color between two narrow ones.

@@ -77,7 +77,7 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
             design.Band, IsPad);
         // The lid of the glove box.
         shell.Groove(
-            p => Blend.Max(Abs(p.X - 0.42f) - 0.2f, Abs(p.Y - top + 0.31f) - 0.07f, 0.03f), p => p.Z - space.Edge - 0.14f, 0.0035f,
+            p => Blend.Max(Abs(p.X - 0.42f) - 0.2f, Abs(p.Y - top + 0.31f) - 0.07f, 0.03f), p => p.Z - space.Edge - 0.14f, 0.0025f,
             CarFinishes.Gap);
         shell.Groove(p => p.Y - top + 0.122f, p => MathF.Max(p.Z - space.Edge - 0.1f, BesideHood(p)), 0.0025f, design.Accent);
     }

@@ -23,14 +23,16 @@ internal sealed class Birds(string name, int color, float span, Material feather
     private readonly Mesh m_Wing = Wing(color, span).Build($"{name}Wing");
     private readonly Mesh m_Sitting = Sitting(color, span).Build($"{name}Sitting");
 
+    /// <summary>Birds that circle in the air until night.</summary>
     /// <param name="middle">The centre of their circles.</param>
     /// <param name="reach">Radius of the widest circle.</param>
-    public void Circle(Site site, Vector3 middle, float reach, int count) => Circle(site.Stage.Stage, site.Dice, middle, reach, count);
+    public void Circle(Site site, Vector3 middle, float reach, int count) => Circle(site.Stage.DayObjects, site.Dice, middle, reach, count);
 
     /// <summary>Birds that circle above a moving object.</summary>
     public void Accompany(Site site, SceneObject boat, float height, float reach, int count)
     {
         var flock = site.Place("Gulls", boat.LocalPosition + new Vector3(0, height, 0));
+        flock.SetParent(site.Stage.DayObjects, keepWorldPlace: false);
         flock.Describe("PositionFixer", new { Target = boat.Name, FixX = true, FixZ = true });
         Circle(flock, site.Dice, default, reach, count);
     }

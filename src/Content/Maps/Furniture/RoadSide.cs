@@ -22,6 +22,12 @@ internal static class RoadSide
             mesh.Quad(At(wave[i], length), At(wave[i + 1], length), At(wave[i + 1], 0), At(wave[i], 0));
         }
 
+        // The edge of the next piece, which lies on this one.
+        mesh.Use(0x4C5154, 0.7f);
+        var before = new Vector2(0.003f, 0);
+        for (var i = 0; i < wave.Length - 1; i++)
+            mesh.Quad(At(wave[i] - before, 0.04f), At(wave[i + 1] - before, 0.04f), At(wave[i + 1] - before, 0), At(wave[i] - before, 0));
+
         for (var z = 1f; z < length; z += 2)
         {
             mesh.Use(postColor, 0.75f);

@@ -51,7 +51,7 @@ internal sealed class Coast : Landscape
             .Set("OtherLeafColor", Color(season, (27, 24, 9), (34, 26, 9), (36, 31, 20)))
             .Set("Translucence", GrassTranslucence));
         materials.Add("Rock", "Rock", (material, season) =>
-            material.Set("FirstColor", Color(34, 30, 25)).Set("SecondColor", Color(46, 41, 33)).Set("Snow", Snow(season)));
+            material.Set("FirstColor", Color(28, 25, 21)).Set("SecondColor", Color(39, 35, 29)).Set("Snow", Snow(season)));
         materials.Add("Water", "Water", (material, _) =>
         {
             material.Blend = BlendMode.Transparent;

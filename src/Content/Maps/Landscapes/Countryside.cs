@@ -208,13 +208,13 @@ internal sealed class Countryside : Landscape
             site.Raise(Farm.PumpTower(), x, z, 0, 3, "Furniture");
             var head = site.Place("WindPump", new Vector3(x, site.Height(x, z) + Farm.PumpHeight, z), site.Dice.Range(140, 220));
             head.Describe("ActivateComponentBasedOnPlayerDistance",
-                new { GameObjects = new[] { $"{head.Name}/Rotor" }, ActivationRangeMin = -230f, ActivationRangeMax = 80f });
+                new { GameObjects = new[] { $"{head.Name}/Rotor" }, ActivationRangeMin = -330f, ActivationRangeMax = 80f });
             head.Describe("ChildrenRotator", new { Eulers = new[] { 0, 0, site.Dice.Range(70, 130) } });
             new SceneObject("Rotor", head) { LocalPosition = new Vector3(0, 0, -0.7f) }.Add<MeshRenderer>(renderer =>
             {
                 renderer.Mesh = m_PumpRotor;
                 renderer.Materials = [Materials["Furniture"]];
-                renderer.MaxDistance = 190;
+                renderer.MaxDistance = 300;
             });
         }
     }

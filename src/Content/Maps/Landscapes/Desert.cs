@@ -44,7 +44,10 @@ internal sealed class Desert : Landscape
         var picture = boards.Finish();
         materials.Add("Posters", "Sign", (material, _) => material.Set("ColorMap", picture).Set("Shines", 0.35f));
 
-        m_Cacti = [.. Enumerable.Range(0, 3).Select(i => new Thing($"Cactus{i}", DryPlants.Cactus(i + 2), "Furniture"))];
+        m_Cacti = [.. Enumerable.Range(0, 3).Select(i => new Thing($"Cactus{i}", DryPlants.Cactus(i + 2), "Furniture")
+        {
+            Far = (DryPlants.Cactus(i + 2, isFar: true), 45),
+        })];
         m_Rocks = [.. Enumerable.Range(0, 3).Select(i =>
             new Thing($"Rock{i}", Rocks.Boulder(i + 1, 9, 0.62f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.62f), 45) })];
         m_Mesas = [.. Enumerable.Range(0, 4).Select(i =>

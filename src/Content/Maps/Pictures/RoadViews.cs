@@ -78,6 +78,7 @@ internal sealed class RoadViews : IPackSource
             {
                 var isNight = time == DayTime.Night;
                 stage.NightObjects.Active = isNight;
+                stage.DayObjects.Active = !isNight;
                 foreach (var name in landscape.GlowingMaterials) materials[name, season].Switch("DARK", !isNight);
                 host.Step(2);
                 Surroundings.Current = SkyTable.Of(figures.Landscape, season, time, weather);
