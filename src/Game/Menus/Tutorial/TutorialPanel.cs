@@ -41,7 +41,7 @@ public sealed partial class TutorialPanel : Element
             AutoThrottleMain = new TutorialCard(Icons.Throttle, "ID_TutorAutoThrottle"),
             ProgressButton = new MainButton
             {
-                Dock = Anchor.Bottom, Position = new Vector2(390, 300), Size = new Vector2(300, 108), OnClick = ProgressTutorial, Shown = false,
+                Dock = Anchor.Bottom, Position = new Vector2(390, 300), Size = new Vector2(300, 108), OnClick = EndLesson, Shown = false,
             }
                 .Localized("ID_Next", GuiLocalize.CaseType.AllUpper),
         ];
@@ -111,7 +111,14 @@ public sealed partial class TutorialPanel : Element
             _ => false,
         };
         if (practises) m_Practice += Clock.Delta;
-        if (m_Practice >= SecondsOfPractice) ProgressTutorial();
+        if (m_Practice >= SecondsOfPractice) EndLesson();
+    }
+
+    /// <summary>The click also tells those who watch the road that they have learnt this one.</summary>
+    private void EndLesson()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        ProgressTutorial();
     }
 
     private void GoOn(TutorialType ending)

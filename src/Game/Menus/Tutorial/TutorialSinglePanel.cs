@@ -67,6 +67,7 @@ public sealed class TutorialSinglePanel : Element
 
     public void OnNextPressed()
     {
+        SoundManager.Instance.PlayButtonClick();
         GeneralManager.SetProfileCharacterActive(false);
         IngameUI.Instance!.GoToGarage(true);
     }
