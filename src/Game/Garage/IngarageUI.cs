@@ -107,7 +107,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             DeleteAccountPanel = new DeleteAccountPanel(),
             ApprovePanel = new ApprovePanel(),
             // Above every offer: a friend waits for the answer.
-            NotifPanel = new NotifPanel { Dock = Anchor.Top, Y = 11 },
+            NotifPanel = new NotifPanel { Dock = Anchor.Top, Y = 20 },
             GiftReveal = new GiftReveal(),
             m_CoinFlight = new CoinFlight(),
         ];

@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Online.Bots;
 using Duneshift.Game.Online.Connections;
 using Duneshift.Game.Race;
@@ -187,7 +188,7 @@ public static partial class MultiplayerManager
             {
                 VehicleData = new OwnedVehicle(car)
                 {
-                    Color = OnlineServicePF.GetCatalogItem(car)?.Color ?? "",
+                    Color = ChooseBotPaint(car),
                     LevelSpeed = equal?.LevelSpeed ?? 0,
                     LevelBrake = equal?.LevelBrake ?? 0,
                     LevelHandling = equal?.LevelHandling ?? 0,
@@ -206,6 +207,15 @@ public static partial class MultiplayerManager
             .Where(car => car.Ready && OnlineServicePF.GetCatalogItem(car.CarName) != null)
             .MinBy(car => MathF.Abs(OnlineServicePF.GetCatalogItem(car.CarName)!.GetOverallScore(0) - strength))?.CarName
             ?? VehicleRepository.PlaceholderCar;
+    }
+
+    /// <summary>The car's usual paint, or another one if the player's own car looks just the same.</summary>
+    private static string ChooseBotPaint(string car)
+    {
+        var usual = OnlineServicePF.GetCatalogItem(car)?.Color ?? "";
+        if (car != UserCar || usual != UpgradeManager.OwnedColor(car) || ColorManager.Instance.Colors is not { } paints) return usual;
+        // The list goes from hue to hue, so the paint half way round it is quite a different one.
+        return paints[(ColorManager.Instance.GetColorIndex(usual) + paints.Count / 2) % paints.Count].Name;
     }
 
     private static void SetDefaultSearch()

@@ -36,8 +36,16 @@ internal sealed class MissionNews(IngarageUI ui)
 
     private void OnMissionBecameClaimable(IMission mission)
     {
-        ui.MissionNotifPanel.Show(mission);
         ui.MissionPanel.UpdateMissionExclamation(true);
+        // A gift may have completed it, and is about to be revealed over everything else.
+        if (ui.GiftPanel.Shown || ui.GiftReveal.Shown) ui.Announce(() => ShowNotice(mission));
+        else ui.MissionNotifPanel.Show(mission);
+    }
+
+    /// <summary>By now, the player may have claimed the reward.</summary>
+    private void ShowNotice(IMission mission)
+    {
+        if (mission.CanCompleteLevel) ui.MissionNotifPanel.Show(mission);
     }
 
     private void OnMissionClaimRefused(string reason)

@@ -72,7 +72,7 @@ public abstract class SelectionPanel : Element
         // On low screens, the title is between the badge and the balances.
         (Title.X, Title.Size) = height < LowHeight
             ? (TopPanel.FreeFrom + (TopPanel.FreeWidth - Canvas.UnitsAcross) / 2, new Vector2(TopPanel.FreeWidth, 80)) : (0, new Vector2(1100, 80));
-        Title.Y = 330 + 120 * squareness;
+        Title.Y = 318 + 120 * squareness;
         InfoPanelText.Y = InfoHeight + 200 * squareness;
         InfoPanelText.Size = InfoPanelText.Size with { X = height < LowHeight ? 730 : 1100 };
         InfoPanelText.FontSize = height < LowHeight ? TextSize.Button : TextSize.Row;

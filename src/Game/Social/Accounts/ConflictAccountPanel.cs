@@ -45,7 +45,8 @@ public sealed class ConflictAccountPanel : Popup
             Utility.TellName(OnlineServicePF.DisplayName, isMe: true), Localization.Localize("ID_Today"), Inventory.Instance.Coins, Registry.CurrentCar, isMain: !isRicher);
         m_Cloud.Show(
             oldProfile.displayName, oldProfile.lastLogin is { } time ? time.ToString("d", Localization.Instance.Culture) : "-", oldProfile.gold,
-            VehicleRepository.Instance.GetCarNameFromId(oldProfile.lastVehicle), isMain: isRicher);
+            // Whoever hasn't raced yet still has the first car.
+            VehicleRepository.Instance.GetCarNameFromId(oldProfile.lastVehicle) is { Length: > 0 } car ? car : Registry.FirstCar, isMain: isRicher);
     }
 
     public override void OnClosePressed()

@@ -49,19 +49,18 @@ public sealed class SpecialOfferPanel : Pressable, ILocalized
 
     public void OnLocalize() => UpdatePanel(m_IsSpecial);
 
-    /// <summary>Whoever comes back finds the offer as it was, and doesn't see it change at once.</summary>
-    protected override void OnEnabled() => m_NextActionTime = m_Offers == null ? 0 : Clock.Now + SecondsBetweenOffers;
+    /// <summary>Whoever comes back finds the offer as it was, and doesn't see it change at once, unless it has been bought.</summary>
+    protected override void OnEnabled()
+    {
+        m_NextActionTime = m_Offers == null ? 0 : Clock.Now + SecondsBetweenOffers;
+        if (m_Offers != null) Renew(() => UpdatePanel(m_IsSpecial));
+    }
 
     protected override void OnFrame()
     {
         if (Clock.Now < m_NextActionTime || !OnlineServicePF.IsWelcomeDataReceived || IngarageUI.Instance!.InTutorial) return;
         m_NextActionTime = Clock.Now + SecondsBetweenOffers;
-        OnlineServicePF.GetUserBundleOffersView(view =>
-        {
-            if (!Alive || !Object.ActiveInTree) return;
-            m_Offers = view;
-            ChangeOffer();
-        });
+        Renew(ChangeOffer);
     }
 
     protected override void OnDraw(Painter painter)
@@ -74,6 +73,13 @@ public sealed class SpecialOfferPanel : Pressable, ILocalized
         if (m_RewardIcon != null) painter.Picture(m_RewardIcon, new Area(10, 4, 76, area.Height - 8), Color.White, keepsAspect: true);
         painter.EndTransform();
     }
+
+    private void Renew(Action show) => OnlineServicePF.GetUserBundleOffersView(view =>
+    {
+        if (!Alive || !Object.ActiveInTree) return;
+        m_Offers = view;
+        show();
+    });
 
     private void OnSpecialOfferPressed()
     {
