@@ -46,7 +46,7 @@ internal sealed class SoundPacks : IPackSource
         ("NextCar", -24, -1.5, ScreenSounds.NextCar),
         ("DoorOpen", -27, -5, CarDoor.Open),
         ("DoorClose", -24, -3, CarDoor.Close),
-        ("Upgrade", -20, -1.5, ScreenSounds.Upgrade),
+        ("Upgrade", -17.5, -1.5, ScreenSounds.Upgrade),
         ("Paint", -23, -1.5, ScreenSounds.Paint),
         ("Gift", -19, -1.5, ScreenSounds.Gift),
         ("LevelUp", -18, -1.5, Phrase.LevelUp),
