@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Vehicles.Sounds;
 
@@ -14,6 +15,9 @@ public sealed class RaceSounds(GameManager race)
 
     /// <summary>Seconds from the ignition of the nitro to its steady sound.</summary>
     private const float NitroLoopDelay = 0.45f;
+
+    /// <summary>Seconds in which the nitro, interrupted by a touch of the brake, burns on without being ignited again.</summary>
+    private const float Afterglow = 0.5f;
 
     /// <summary>How much of the thunder is left under the result's music.</summary>
     private const float UnderResult = 0.4f;
@@ -30,6 +34,7 @@ public sealed class RaceSounds(GameManager race)
     private SoundSource? m_NitroSoundLoop;
     private SoundSource? m_Elsewhere;
     private SoundSource? m_Sky;
+    private double m_NitroEnd = double.MinValue;
 
     public void Create(Scene scene)
     {
@@ -65,14 +70,16 @@ public sealed class RaceSounds(GameManager race)
     public void BurnNitro()
     {
         if (m_NitroSoundLoop is not { IsPlaying: false } loop || !SettingsManager.Instance.SfxOn) return;
-        Play(m_NitroSoundStart, "NitroStart");
+        var isHot = Clock.Now < m_NitroEnd + Afterglow;
+        if (!isHot) Play(m_NitroSoundStart, "NitroStart");
         loop.Sound = Find("NitroLoop");
-        loop.Play(NitroLoopDelay);
+        loop.Play(isHot ? 0 : NitroLoopDelay);
     }
 
     public void StopNitro()
     {
         if (m_NitroSoundLoop is not { IsPlaying: true } loop) return;
+        m_NitroEnd = Clock.Now;
         loop.Stop();
         m_NitroSoundStart?.Stop();
         // Under a pause the flame is only covered.
