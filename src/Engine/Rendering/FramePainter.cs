@@ -129,8 +129,7 @@ internal sealed class FramePainter : IDisposable
             m_Scene.Shift = default;
         }
 
-        UseWindow();
-        m_Interface.Draw();
+        DrawInterface();
         if (HasPrepared && DrawList.Room == null && air.MayChange) m_Interface.Rehearse(isAll: true);
         return true;
     }
@@ -210,10 +209,9 @@ internal sealed class FramePainter : IDisposable
         if (!HasPrepared || m_Room == null || DrawList.Room is not { } next || next == m_Room) return false;
         ResetState();
         if (m_Arrival.Prepare(next)) return false;
-        if (m_Rest.Sample >= 0) m_RestingPicture.Show();
+        if (m_Rest.Sample >= 0 && m_RestingPicture.FitsWindow) m_RestingPicture.Show();
         else m_Finish.Show(m_WindowLight!, m_Room.Air, m_Backdrop.Strength);
-        UseWindow();
-        m_Interface.Draw();
+        DrawInterface();
         return true;
     }
 
@@ -367,6 +365,14 @@ internal sealed class FramePainter : IDisposable
     /// <summary>Below the highest quality, and without a graphics card, mirrors are only drawn in every other picture.</summary>
     private bool MayWait(RenderTexture texture) =>
         texture is { HoldsLight: true, HasPicture: true } && (PictureQuality.Level < PictureQuality.High || IsSoftware) && m_Pictures % 2 == 0;
+
+    private void DrawInterface()
+    {
+        // In a resized window this creates another texture, which would then be drawn into instead of the window.
+        m_Interface.Update();
+        UseWindow();
+        m_Interface.Draw();
+    }
 
     private void UseWindow()
     {

@@ -20,6 +20,9 @@ internal sealed class RestingPicture(GL gl) : IDisposable
     /// <summary>With the interface drawn over it, as shown in the window.</summary>
     private RenderTarget? m_Window;
 
+    /// <summary>False if the window has another size than when the picture was made.</summary>
+    public bool FitsWindow => RenderTarget.Fits(m_Shown, Screen.Width, Screen.Height);
+
     /// <summary>The shift of a picture in pixels. All shifts together cover a pixel evenly.</summary>
     public static Vector2 Shift(int sample) => new(Spread(sample + 1, 2) - 0.5f, Spread(sample + 1, 3) - 0.5f);
 

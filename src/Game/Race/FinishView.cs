@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Maps;
@@ -29,6 +30,9 @@ public sealed class FinishView
     private static readonly Vector3 m_OffsetOfTwo = new(-0.45f, 1.9f, 11.8f);
 
     private static readonly Vector3 m_EulerOfTwo = new(7, 180, 0);
+
+    /// <summary>The window's width in heights from which both cars are seen whole.</summary>
+    private const float LeastAspect = 1.35f;
 
     /// <summary>Metres from the finish line to the cars.</summary>
     private const float BehindLine = 10;
@@ -85,7 +89,9 @@ public sealed class FinishView
     {
         var place = car.Position;
         var middle = place with { X = opponent == null ? place.X : (place.X + x) / 2 };
-        eye.SetPlace(middle + m_OffsetOfTwo, Maths.Euler(m_EulerOfTwo));
+        // In a tall window there is less room between the two results, so the cars have to be smaller.
+        var distance = MathF.Max(1, LeastAspect * Screen.Height / Screen.Width);
+        eye.SetPlace(middle + m_OffsetOfTwo * distance, Maths.Euler(m_EulerOfTwo));
         if (opponent == null) return;
         opponent.ShowNiceCar(true);
         opponent.Enabled = false;
