@@ -1,4 +1,3 @@
-
 namespace Duneshift.Game.Backend;
 
 /// <summary>The player's friends.</summary>

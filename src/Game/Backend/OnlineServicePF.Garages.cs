@@ -1,4 +1,3 @@
-
 namespace Duneshift.Game.Backend;
 
 /// <summary>The positions of the player's cars in their garages.</summary>

@@ -1,4 +1,3 @@
-
 namespace Duneshift.Game.Backend;
 
 /// <summary>What friends send each other: gifts, requests, challenges and invitations.</summary>

@@ -1,4 +1,3 @@
-
 namespace Duneshift.Game.Maps;
 
 public sealed class MapSeason

@@ -8,7 +8,6 @@ internal sealed class Belongings(Database data, string account)
     /// <summary>The item that removes adverts between races.</summary>
     public const string NoAdverts = "com.corvane.duneshift.noads";
 
-
     public bool Owns(string item) =>
         data.Value<long>("SELECT count(*) FROM items WHERE account = $1 AND item = $2", account, item) > 0;
 

@@ -5,9 +5,10 @@ namespace Duneshift.Services.Players;
 /// <summary>A player's money. Every change leaves a line in the ledger, within the same transaction.</summary>
 internal sealed class Wallet(Database data, string account, Statistics statistics, long now)
 {
-    private const long Most = 2_000_000_000;
     /// <summary>For this long the ledger keeps every single change.</summary>
     public const long SeasonSeconds = 90 * TimeSpan.SecondsPerDay;
+
+    private const long Most = 2_000_000_000;
     private const string ReservedCoins = "ReservedCoins";
 
     public int Coins => Balance(Currency.Coins);

@@ -1,4 +1,3 @@
-
 namespace Duneshift.Pictures;
 
 /// <summary>A heavy crash: the last moment from the driver's view, and the camera after it.</summary>

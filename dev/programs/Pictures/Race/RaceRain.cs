@@ -1,4 +1,3 @@
-
 namespace Duneshift.Pictures;
 
 public sealed class RaceRain : RacePicture

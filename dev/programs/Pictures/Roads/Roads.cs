@@ -1,4 +1,3 @@
-
 namespace Duneshift.Pictures;
 
 /// <summary>Every map by day, in the evening and at night.</summary>

@@ -1,4 +1,3 @@
-
 namespace Duneshift.Pictures;
 
 /// <summary>The controls of each way to steer.</summary>

@@ -1,4 +1,3 @@
-
 namespace Duneshift.Game.Core.Configuration;
 
 /// <summary>

@@ -36,7 +36,6 @@ public sealed class NotificationMessage
         FriendOnline,
         ReceivedGift,
         ReceivedChallenge,
-
         ChallengeRefused,
         ReceivedFriendRequest,
         FriendRequestAccepted,
