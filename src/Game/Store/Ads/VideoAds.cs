@@ -1,4 +1,6 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Store;
 
@@ -10,6 +12,7 @@ public sealed class VideoAds
     private const float InterstitialSeconds = 4;
 
     private VideoClip? m_Clip;
+    private int m_Shown;
 
     public bool IsInitialized { get; private set; }
 
@@ -32,11 +35,19 @@ public sealed class VideoAds
         }
 
         // Release the clip, since it refers to the screen that it covered, which must not be kept in memory after its race.
-        m_Clip = new VideoClip(seconds, reward, result =>
+        m_Clip = new VideoClip(NextRoad(), seconds, reward, result =>
         {
             m_Clip = null;
             ended(result);
         });
         Scene.Kept.Add(m_Clip.Object);
+    }
+
+    /// <summary>Each road in turn, so that the same film doesn't come again and again. The next one to unlock is the first.</summary>
+    private MapItem NextRoad()
+    {
+        var roads = MapRepository.Instance.MapList;
+        var first = Math.Max(0, roads.FindIndex(road => road.RequiredLevel > OnlineServicePF.MyLevel));
+        return roads[(first + m_Shown++) % roads.Count];
     }
 }

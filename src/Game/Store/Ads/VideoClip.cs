@@ -33,15 +33,15 @@ public sealed class VideoClip : Canvas
     private Action<RewardedAdResult>? m_Ended;
     private float m_Passed;
 
+    /// <param name="road">The road that the film shows.</param>
     /// <param name="seconds">The video's length.</param>
     /// <param name="reward">The reward; null for a video between races.</param>
     /// <param name="ended">Called with the result.</param>
-    public VideoClip(float seconds, VideoReward? reward, Action<RewardedAdResult> ended)
+    public VideoClip(MapItem road, float seconds, VideoReward? reward, Action<RewardedAdResult> ended)
     {
         (m_Seconds, m_Reward, m_Ended) = (seconds, reward, ended);
         m_FocusMemory.Remember();
         Order = 1000;
-        var road = NextRoad();
         Children =
         [
             m_Film = new RoadFilm { Anchor = Anchor.Fill, CatchesPointers = true, Pictures = road.Icons, Seconds = seconds },
@@ -116,13 +116,6 @@ public sealed class VideoClip : Canvas
     }
 
     protected override void OnDestroyed() => m_Ended?.Invoke(RewardedAdResult.Failed);
-
-    /// <summary>The first map that is still locked for the player, or else each in turn.</summary>
-    private static MapItem NextRoad()
-    {
-        var roads = MapRepository.Instance.MapList;
-        return roads.Find(road => road.RequiredLevel > OnlineServicePF.MyLevel) ?? roads[OnlineServicePF.RewardedAdCount % roads.Count];
-    }
 
     private static Plate CreateSign(VideoReward reward) => new()
     {
