@@ -20,8 +20,10 @@ vec3 goods(vec2 id, vec2 inPane, float pixel)
     float column = inPane.x * columns;
     float kind = random(vec2(floor(column) + 11.0 * shelf, id.x + id.y * 3.1));
     float height = (inPane.y - 0.46 * shelf) / (0.14 + (0.28 - 0.12 * shelf) * kind);
-    // Some are as round as vases, others as straight as boxes.
-    float narrower = height * height * height * height * mix(0.1, 0.8, step(0.5, fract(kind * 7.0)));
+    // Some are straight boxes, some have round tops, and others are bottles with a neck.
+    float form = fract(kind * 7.0);
+    float narrower = height * height * height * height * mix(0.1, 0.8, step(0.35, form));
+    narrower = mix(narrower, 0.66 * smoothstep(0.5, 0.68, height), step(0.65, form));
     float soft = 0.04 + pixel * columns;
     float there = smoothstep(0.0, soft, 0.42 * (1.0 - narrower) - abs(fract(column) - 0.5)) * step(height, 1.0) * step(0.15, kind);
     vec3 color = 0.44 + 0.32 * cos(6.28 * (fract(kind * 13.0) + vec3(0.0, 0.3, 0.62)));
@@ -103,7 +105,7 @@ void look(in Corner corner, inout Looks looks)
             vec3 bars = step(abs(inLetter.yyy - vec3(0.9, 0.5, 0.1)), vec3(0.1)) * strokes.xyz;
             float letters = max(max(step(inLetter.x, 0.3), step(0.7, inLetter.x) * strokes.w), max(max(bars.x, bars.y), bars.z));
             letters *= step(0.0, inLetter.x) * step(0.0, inLetter.y) * step(inLetter.y, 1.0) * step(0.12, letter);
-            letters *= step(0.08, onBoard.x) * step(onBoard.x, 0.92);
+            letters *= step(1.0, onBoard.x * 9.0) * step(onBoard.x * 9.0, 8.0);
             looks.color = mix(looks.color, mix(sign * sign * 0.12, sign, letters), board);
             looks.glow += sign * board * letters * Night * 2.2;
 
