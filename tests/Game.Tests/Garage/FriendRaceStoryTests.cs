@@ -264,8 +264,13 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         RaceContext.Choose(RaceKind.Duel);
         Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "an earlier room", Region = "eu" });
+        Wait(2);
+        Assert.False(IngameUI.Instance!.NotifPanel.IsOpen);
         GameManager.Instance!.FinishGame();
-        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.PostFinished });
+        WaitUntil(() => IngameUI.Instance!.NotifPanel.IsOpen);
+        friend.Ask("refuseChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "an earlier room" });
+        WaitUntil(() => !IngameUI.Instance!.NotifPanel.IsOpen);
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
         WaitUntil(() => IngameUI.Instance!.NotifPanel.IsOpen);
         Wait(6);

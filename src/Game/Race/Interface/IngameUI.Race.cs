@@ -30,6 +30,7 @@ public sealed partial class IngameUI
         GameManager.FlashAnimation += FlashImage.Go;
         DeepLinkManager.Instance.LinkActivated += OnDeepLinkActivated;
         NotificationMessage.Instance.CallWaits += OnFriendCalls;
+        NotificationMessage.Instance.CallEnded += OnFriendGone;
         if (Race is not { } race) return;
         race.GameStateChanged += OnGameStateChanged;
         race.PlayerCrashed += BreakGlass;
@@ -50,6 +51,7 @@ public sealed partial class IngameUI
         GameManager.FlashAnimation -= FlashImage.Go;
         DeepLinkManager.Instance.LinkActivated -= OnDeepLinkActivated;
         NotificationMessage.Instance.CallWaits -= OnFriendCalls;
+        NotificationMessage.Instance.CallEnded -= OnFriendGone;
         if (Race is not { } race) return;
         race.GameStateChanged -= OnGameStateChanged;
         race.PlayerCrashed -= BreakGlass;
@@ -186,6 +188,7 @@ public sealed partial class IngameUI
         else if (GameManager.IsDuel) ShowDuelResult();
         else if (GameManager.IsTutorial) EndLessons(race);
         race.UserCar?.SetLicensePlate(Registry.LicensePlate);
+        NotificationMessage.Instance.RepeatCall();
     }
 
     private void ShowEndlessResult(GameManager race)

@@ -354,6 +354,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         });
     }
 
+    private void OnFriendGone() => NotifPanel.ClosePanel(true);
+
     private void OnLocalizeChanged()
     {
         SettingsPanel.UpdateLocalization();

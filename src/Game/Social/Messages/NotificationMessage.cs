@@ -31,6 +31,9 @@ public sealed class NotificationMessage
     /// </summary>
     public event Action<string, string, string>? CallWaits;
 
+    /// <summary>Raised when the friend has stopped waiting for the player to come to the garage.</summary>
+    public event Action? CallEnded;
+
     public enum MessageType
     {
         FriendOnline,
@@ -69,7 +72,11 @@ public sealed class NotificationMessage
         var notice = new Notice(message, profileUrl, playerName, epochTime, messageType, data);
         if (IngarageUI.Instance != null) ShowNotification(notice);
         else if (messageType != MessageType.ChallengeRefused) KeepWaiting(notice);
-        else if (m_Waiting?.Room == notice.Room) m_Waiting = null;
+        else if (m_Waiting?.Room == notice.Room)
+        {
+            m_Waiting = null;
+            CallEnded?.Invoke();
+        }
     }
 
     /// <summary>Shows a waiting message when the player is back in the garage.</summary>
@@ -77,6 +84,12 @@ public sealed class NotificationMessage
     {
         if (m_Waiting is { IsOver: false } notice && (notice.IsAccepted || notice.IsFresh)) ShowNotification(notice);
         m_Waiting = null;
+    }
+
+    /// <summary>Raises <see cref="CallWaits"/> again for a call that came while the player was driving.</summary>
+    public void RepeatCall()
+    {
+        if (m_Waiting is { Type: MessageType.ReceivedChallenge, IsFresh: true } call) CallWaits?.Invoke(call.Message, call.ProfileUrl, call.PlayerName);
     }
 
     /// <summary>Takes up the friend's call that waits. The garage then leads to the friend without asking again.</summary>
