@@ -32,7 +32,7 @@ public sealed class FinishView
     private static readonly Vector3 m_EulerOfTwo = new(7, 180, 0);
 
     /// <summary>The window's width in heights from which both cars are seen whole.</summary>
-    private const float LeastAspect = 1.35f;
+    private const float LeastAspect = 1.5f;
 
     /// <summary>Metres from the finish line to the cars.</summary>
     private const float BehindLine = 10;
