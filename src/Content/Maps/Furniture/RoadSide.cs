@@ -23,10 +23,10 @@ internal static class RoadSide
         }
 
         // The edge of the next piece, which lies on this one.
-        mesh.Use(0x4C5154, 0.7f);
+        mesh.Use(0x6A7074, 0.8f);
         var before = new Vector2(0.003f, 0);
         for (var i = 0; i < wave.Length - 1; i++)
-            mesh.Quad(At(wave[i] - before, 0.04f), At(wave[i + 1] - before, 0.04f), At(wave[i + 1] - before, 0), At(wave[i] - before, 0));
+            mesh.Quad(At(wave[i] - before, 0.025f), At(wave[i + 1] - before, 0.025f), At(wave[i + 1] - before, 0), At(wave[i] - before, 0));
 
         for (var z = 1f; z < length; z += 2)
         {
