@@ -36,7 +36,7 @@ internal sealed class FramePainter : IDisposable
     private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly CameraTextures m_CameraTextures;
     private readonly Rehearsal m_Rehearsal;
-    private readonly RoomArrival m_Arrival;
+    private RoomArrival m_Arrival;
     private RenderTarget? m_WindowLight;
     private Scene? m_Drawn;
     private Scene? m_Rehearsed;
@@ -88,6 +88,8 @@ internal sealed class FramePainter : IDisposable
         {
             m_Shaders.BeginScene();
             m_Textures.BeginScene();
+            // The old one may hold a room that the player has left, which would stay in memory during the next race.
+            m_Arrival = new RoomArrival(m_Textures);
             Painter.ForgetPictures();
         }
 

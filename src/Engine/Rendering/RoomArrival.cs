@@ -19,10 +19,7 @@ internal sealed class RoomArrival(TextureStore textures)
         if (m_Room != room) Begin(room);
         if (!m_Reading.IsCompleted) return false;
         if (m_Unsent.TryDequeue(out var next)) textures.Bind(FrameTextures.Picture, next);
-        if (m_Unsent.Count > 0) return false;
-        // Otherwise this room would stay in memory during the next race.
-        (m_Room, m_Reading) = (null, Task.CompletedTask);
-        return true;
+        return m_Unsent.Count == 0;
     }
 
     private void Begin(RoomLight room)
