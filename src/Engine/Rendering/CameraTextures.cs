@@ -6,7 +6,8 @@ namespace Duneshift.Engine.Rendering;
 /// <summary>
 /// Draws the textures of cameras: mirrors as linear light, portraits as finished pictures with a transparent background.
 /// </summary>
-internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore textures, FinishPass finish) : IDisposable
+internal sealed class CameraTextures(
+    GL gl, ScenePainter scene, Lighting lighting, TextureStore textures, FinishPass finish, bool isSoftware) : IDisposable
 {
     /// <summary>
     /// Frees the buffers for portraits after this many pictures without one. They take tens of megabytes and are only needed now
@@ -32,22 +33,42 @@ internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore tex
     /// <summary>Frees the buffers for portraits with the next garbage collection.</summary>
     public void Forget() => m_Lights.Clear();
 
-    /// <summary>Allocates the buffer for portraits of this size. Returns false if there is one already.</summary>
-    public bool Reserve(RenderTexture texture)
+    /// <summary>Below the highest quality, and without a graphics card, mirrors are only drawn in every other picture.</summary>
+    public void DrawMirrors()
     {
-        if (m_Lights.ContainsKey(SizeOf(texture))) return false;
-        LightOf(texture);
-        // Until it is drawn again, don't show whom it showed long ago.
-        texture.HasPicture = false;
-        return true;
+        var mayWait = (PictureQuality.Level < PictureQuality.High || isSoftware) && m_Picture % 2 == 0;
+        foreach (var camera in DrawList.Cameras)
+        {
+            if (camera.Target is not { HoldsLight: true } texture || (mayWait && texture.HasPicture)) continue;
+            var target = textures.TargetOf(texture);
+            scene.Draw(camera, target, SceneDetail.Plain);
+            texture.HandOver(target);
+        }
     }
 
-    public void Draw(Camera camera, RenderTexture texture, Surroundings air)
+    /// <summary>
+    /// Draws the portraits in outdoor light, even if the game is in a room. They are often kept, so they always wait for their
+    /// shaders. Without a graphics card the first one takes half a second, so its buffers and its sky are made in the pictures before.
+    /// </summary>
+    public void DrawPortraits(bool isHurried)
     {
-        var target = textures.TargetOf(texture);
-        if (texture.HoldsLight) scene.Draw(camera, target, SceneDetail.Plain);
-        else DrawPortrait(camera, texture, air, target);
-        texture.HandOver(target);
+        var isOutdoors = DrawList.Room == null;
+        foreach (var camera in DrawList.Cameras)
+        {
+            if (camera.Target is not { HoldsLight: false } texture) continue;
+            if (isHurried && Reserve(texture)) break;
+            if (isHurried && !lighting.PrepareSky())
+            {
+                textures.TargetOf(texture);
+                break;
+            }
+
+            if (!isOutdoors) lighting.Set(null);
+            isOutdoors = true;
+            DrawPortrait(camera, texture);
+        }
+
+        if (isOutdoors && DrawList.Room != null) lighting.Set(DrawList.Room);
     }
 
     public void Dispose()
@@ -56,6 +77,16 @@ internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore tex
     }
 
     private static (int Width, int Height, int Samples) SizeOf(RenderTexture texture) => (texture.Width, texture.Height, texture.Samples);
+
+    /// <summary>Allocates the buffer for portraits of this size. Returns false if there is one already.</summary>
+    private bool Reserve(RenderTexture texture)
+    {
+        if (m_Lights.ContainsKey(SizeOf(texture))) return false;
+        LightOf(texture);
+        // Until it is drawn again, don't show whom it showed long ago.
+        texture.HasPicture = false;
+        return true;
+    }
 
     /// <summary>The buffer for portraits of this size.</summary>
     private RenderTarget LightOf(RenderTexture texture)
@@ -68,12 +99,14 @@ internal sealed class CameraTextures(GL gl, ScenePainter scene, TextureStore tex
         return light;
     }
 
-    private void DrawPortrait(Camera camera, RenderTexture texture, Surroundings air, RenderTarget target)
+    private void DrawPortrait(Camera camera, RenderTexture texture)
     {
+        var target = textures.TargetOf(texture);
         var light = LightOf(texture);
         scene.Draw(camera, light, SceneDetail.Full);
         light.End();
-        finish.CutOut(light, air, target);
+        finish.CutOut(light, Surroundings.Drawn, target);
         target.MakeSmaller();
+        texture.HandOver(target);
     }
 }

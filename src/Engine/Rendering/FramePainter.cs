@@ -3,7 +3,6 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Silk.NET.OpenGL;
-using Texture = Duneshift.Engine.Drawing.Texture;
 
 namespace Duneshift.Engine.Rendering;
 
@@ -25,15 +24,13 @@ internal sealed class FramePainter : IDisposable
     private readonly GL m_Gl;
     private readonly ShaderLibrary m_Shaders;
     private readonly TextureStore m_Textures;
-    private readonly SkyPainter m_Sky;
     private readonly ScenePainter m_Scene;
-    private readonly RoomGloss m_RoomGloss;
+    private readonly Lighting m_Lighting;
     private readonly FinishPass m_Finish;
     private readonly InterfaceLayer m_Interface;
     private readonly RoomRest m_Rest = new();
     private readonly RestingPicture m_RestingPicture;
     private readonly Backdrop m_Backdrop = new();
-    private readonly Texture m_Noise = NoisePicture.Draw();
     private readonly CameraTextures m_CameraTextures;
     private readonly Rehearsal m_Rehearsal;
     private RoomArrival m_Arrival;
@@ -41,7 +38,6 @@ internal sealed class FramePainter : IDisposable
     private Scene? m_Drawn;
     private Scene? m_Rehearsed;
     private RoomLight? m_Room;
-    private int m_Pictures;
 
     /// <param name="functionAddress">Finds a function of the graphics driver.</param>
     /// <param name="expectsCard">Draws the interface as a graphics card does, even without one.</param>
@@ -52,12 +48,12 @@ internal sealed class FramePainter : IDisposable
         m_Shaders = new ShaderLibrary(m_Gl);
         m_Textures = new TextureStore(m_Gl);
         var pass = new ScreenPass(m_Gl);
-        m_Sky = new SkyPainter(m_Gl, m_Shaders, pass);
-        m_Scene = new ScenePainter(m_Gl, m_Shaders, m_Textures, m_Sky, pass);
-        m_RoomGloss = new RoomGloss(m_Gl, m_Shaders, m_Textures, pass);
+        var sky = new SkyPainter(m_Gl, m_Shaders, pass);
+        m_Scene = new ScenePainter(m_Gl, m_Shaders, m_Textures, sky, pass);
+        m_Lighting = new Lighting(m_Scene, sky, new RoomGloss(m_Gl, m_Shaders, m_Textures, pass), m_Textures);
         m_RestingPicture = new RestingPicture(m_Gl);
         m_Finish = new FinishPass(m_Gl, m_Shaders, m_Textures, pass);
-        m_CameraTextures = new CameraTextures(m_Gl, m_Scene, m_Textures, m_Finish);
+        m_CameraTextures = new CameraTextures(m_Gl, m_Scene, m_Lighting, m_Textures, m_Finish, IsSoftware);
         m_Rehearsal = new Rehearsal(m_Gl, m_Scene, m_Finish);
         m_Arrival = new RoomArrival(m_Textures);
         m_Interface = new InterfaceLayer(
@@ -81,7 +77,6 @@ internal sealed class FramePainter : IDisposable
     /// built yet.</param>
     public bool Draw(bool isHurried)
     {
-        m_Pictures++;
         Leftovers.Free(m_Gl);
         m_CameraTextures.BeginPicture();
         if (m_Drawn != Scene.Current)
@@ -105,14 +100,14 @@ internal sealed class FramePainter : IDisposable
         m_Room = DrawList.Room;
         ResetState();
         m_Scene.BeginFrame();
-        var air = Light(DrawList.Room);
+        var air = m_Lighting.Set(DrawList.Room);
         var turnsLighter = isHurried && m_Rest.TurnsSlowly;
         isHurried = isHurried && IsPrepared(air);
         m_Shaders.BeginPicture();
         m_Shaders.IsHurried = false;
-        DrawPortraits(air, isHurried);
+        m_CameraTextures.DrawPortraits(isHurried);
         m_Shaders.IsHurried = isHurried && m_Rest.Sample < 0;
-        DrawMirrors(air);
+        m_CameraTextures.DrawMirrors();
         if (eye == null)
         {
             UseWindow();
@@ -149,14 +144,8 @@ internal sealed class FramePainter : IDisposable
         m_Shaders.FreeUnused();
         m_Textures.FreeUnused(DrawList.Renderers);
         m_CameraTextures.Forget();
-        if (DrawList.Room != null)
-        {
-            m_Sky.ForgetComing();
-            return;
-        }
-
-        m_RestingPicture.Dispose();
-        m_RoomGloss.Free();
+        m_Lighting.ForgetOthers();
+        if (DrawList.Room == null) m_RestingPicture.Dispose();
     }
 
     /// <inheritdoc cref="RoomRest.ShowAgain"/>
@@ -229,8 +218,8 @@ internal sealed class FramePainter : IDisposable
 
         ResetState();
         m_Scene.BeginFrame();
-        var air = Light(DrawList.Room);
-        DrawPortraits(air, isHurried);
+        var air = m_Lighting.Set(DrawList.Room);
+        m_CameraTextures.DrawPortraits(isHurried);
         var change = stirring.IsEmpty ? default : DrawStirring(stirring, eye, air);
         if (!wasShown) change = new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit);
         m_Interface.Draw(m_RestingPicture, change);
@@ -259,56 +248,6 @@ internal sealed class FramePainter : IDisposable
         DrawScene(scale: 1);
         m_Finish.Gather(m_WindowLight!, air, m_Backdrop.Strength, m_RestingPicture, share, part);
         PictureQuality.Level = level;
-    }
-
-    private void DrawMirrors(Surroundings air)
-    {
-        foreach (var camera in DrawList.Cameras)
-            if (camera.Target is { HoldsLight: true } target && !MayWait(target)) m_CameraTextures.Draw(camera, target, air);
-    }
-
-    /// <summary>
-    /// Draws the portraits in outdoor light, even if the game is in a room. They are often kept, so they always wait for their
-    /// shaders. Without a graphics card the first one takes half a second, so its buffers and its sky are made in the pictures before.
-    /// </summary>
-    private void DrawPortraits(Surroundings air, bool isHurried)
-    {
-        var hasLeft = false;
-        foreach (var camera in DrawList.Cameras)
-        {
-            if (camera.Target is not { HoldsLight: false } target) continue;
-            if (isHurried && m_CameraTextures.Reserve(target)) break;
-            if (isHurried && !m_Sky.Prepare())
-            {
-                m_Textures.TargetOf(target);
-                break;
-            }
-
-            if (DrawList.Room != null && !hasLeft) air = Light(null);
-            hasLeft = true;
-            m_CameraTextures.Draw(camera, target, air);
-        }
-
-        if (hasLeft && DrawList.Room != null) Light(DrawList.Room);
-    }
-
-    /// <summary>Sets the light for what is drawn next: that of a room, or outdoors if null.</summary>
-    private Surroundings Light(RoomLight? room)
-    {
-        var air = room?.Air ?? Surroundings.Drawn;
-        m_Textures.Bind(FrameTextures.NoiseMap, m_Noise);
-        if (room != null)
-        {
-            m_RoomGloss.Bind(room);
-        }
-        else
-        {
-            m_Sky.Update();
-            m_Sky.Bind();
-        }
-
-        m_Scene.Light(air, room);
-        return air;
     }
 
     /// <summary>
@@ -363,10 +302,6 @@ internal sealed class FramePainter : IDisposable
             detail = SceneDetail.Overlay;
         }
     }
-
-    /// <summary>Below the highest quality, and without a graphics card, mirrors are only drawn in every other picture.</summary>
-    private bool MayWait(RenderTexture texture) =>
-        texture is { HoldsLight: true, HasPicture: true } && (PictureQuality.Level < PictureQuality.High || IsSoftware) && m_Pictures % 2 == 0;
 
     private void DrawInterface()
     {
