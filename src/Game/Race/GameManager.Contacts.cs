@@ -26,7 +26,7 @@ public sealed partial class GameManager
                 m_Combo.NoteContact();
                 break;
             case LayerSideBarrier:
-                Sounds.PlayBarrier();
+                Sounds.PlayBarrier(MathF.Abs(collision.Impulse.X));
                 VibrationManager.Instance?.VibrateBarrier();
                 UserCar?.MakeCamShake(-collision.Impulse, isBarrier: true);
                 break;

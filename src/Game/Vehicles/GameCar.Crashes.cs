@@ -10,6 +10,9 @@ public sealed partial class GameCar
 {
     private const float BlinkSeconds = 2;
 
+    /// <summary>In newton seconds. A car that slides along a rail touches each of its pieces anew, but doesn't hit them.</summary>
+    private const float LeastHitOnRail = 100;
+
     /// <summary>The layers of the player's car that the driver sees; layer 20 has parts that only the driver sees.</summary>
     public static uint OwnLayers { get; } = CollisionLayers.Mask(Layers.UserCar, Layers.DriverArms, 20);
 
@@ -65,6 +68,7 @@ public sealed partial class GameCar
 
     protected override void OnContactEnter(in Contact contact)
     {
+        if (contact.Other.Layer == Layers.SideBarrier && MathF.Abs(contact.Impulse.X) < LeastHitOnRail) return;
         CollisionEntered?.Invoke(contact);
         if (m_CollisionFlagRoutine is not { Done: false })
             m_CollisionFlagRoutine = StartRoutine(FlagCollision(contact.Point.X < Position.X ? -1 : 1));

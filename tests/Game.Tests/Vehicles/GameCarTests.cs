@@ -129,6 +129,24 @@ public sealed class GameCarTests
     }
 
     [Fact]
+    public void A_car_that_slides_along_a_rail_does_not_hit_its_next_piece()
+    {
+        var drive = new TestDrive();
+        var hits = 0;
+        drive.Car.CollisionEntered += _ => hits++;
+        for (var piece = 1; piece <= 3; piece++)
+        {
+            var rail = Scene.Current.Add("Rail");
+            rail.Layer = GameManager.LayerSideBarrier;
+            rail.Position = drive.Car.Position + new Vector3(1.39f, 0.7f, 20 * piece);
+            rail.Add<BoxCollider>(box => (box.Size, box.ReportsOnly) = (new Vector3(1, 2, 20), true));
+        }
+
+        drive.Drive(4, car => car.TakeInputThrottle());
+        Assert.Equal(0, hits);
+    }
+
+    [Fact]
     public void The_engine_is_heard_and_pulls_louder_than_it_coasts()
     {
         var race = new TestRace();

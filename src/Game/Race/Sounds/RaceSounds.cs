@@ -28,6 +28,9 @@ public sealed class RaceSounds(GameManager race)
     /// <summary>Quieter, so that players don't take it for their own crash.</summary>
     private const float OthersCrash = 0.6f;
 
+    /// <summary>The impulse, in newton seconds, from which a hit on the rail is as loud as it was recorded.</summary>
+    private const float HardImpulse = 6000;
+
     private SoundSource? m_CrashSound;
     private SoundSource? m_HitSound;
     private SoundSource? m_NitroSoundStart;
@@ -63,8 +66,9 @@ public sealed class RaceSounds(GameManager race)
 
     public void PlayHit() => Play(m_HitSound, "Hit", Chance.Range(0.8f, 1), Chance.Range(0.88f, 1.14f));
 
-    /// <summary>A rail is longer and duller than a bumper.</summary>
-    public void PlayBarrier() => Play(m_HitSound, "Hit", Chance.Range(0.8f, 1), 0.75f * Chance.Range(0.88f, 1.14f));
+    /// <summary>A rail is longer and duller than a bumper, and mostly only brushed.</summary>
+    public void PlayBarrier(float impulse) =>
+        Play(m_HitSound, "Hit", Maths.Lerp(0.3f, 1, impulse / HardImpulse) * Chance.Range(0.8f, 1), 0.75f * Chance.Range(0.88f, 1.14f));
 
     /// <summary>Plays the nitro: the ignition once, then a steady sound until it is stopped.</summary>
     public void BurnNitro()
