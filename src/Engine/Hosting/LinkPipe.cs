@@ -59,18 +59,14 @@ public sealed class LinkPipe : IDisposable
 
     private async Task Listen()
     {
-        var end = m_End.Token;
         try
         {
-            // A single pipe for all links: the next one waits until it is free.
-            await using var pipe = new NamedPipeServerStream(
-                m_Name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-            while (!end.IsCancellationRequested)
+            while (true)
             {
-                await pipe.WaitForConnectionAsync(end);
-                var link = await Read(pipe, end);
-                pipe.Disconnect();
-                m_Opened(link);
+                // A single pipe for all links: the next one waits until it is free.
+                await using var pipe = new NamedPipeServerStream(
+                    m_Name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await Receive(pipe, m_End.Token);
             }
         }
         catch (OperationCanceledException)
@@ -81,6 +77,25 @@ public sealed class LinkPipe : IDisposable
         {
             // Another game of the same player already receives the links.
             Log.Info($"Links are not listened to: {fault.Message}");
+        }
+    }
+
+    private async Task Receive(NamedPipeServerStream pipe, CancellationToken end)
+    {
+        try
+        {
+            while (true)
+            {
+                await pipe.WaitForConnectionAsync(end);
+                var link = await Read(pipe, end);
+                pipe.Disconnect();
+                m_Opened(link);
+            }
+        }
+        catch (IOException fault)
+        {
+            // On Windows, a sender that leaves too early breaks the pipe for all that follow.
+            Log.Info($"A link was lost: {fault.Message}");
         }
     }
 

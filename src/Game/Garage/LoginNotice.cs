@@ -26,13 +26,22 @@ internal sealed class LoginNotice(IngarageUI ui)
     private IEnumerator<Wait?> Tell()
     {
         Say("ID_LoggingIn");
-        var nextNotice = Clock.Real + PatientSeconds;
+        var (nextNotice, isAway) = (Clock.Real + PatientSeconds, false);
         while (!OnlineServicePF.IsWelcomeDataReceived)
         {
             yield return Wait.RealSeconds(SecondsBetweenLooks);
-            if (Clock.Real < nextNotice || OnlineServicePF.IsLoggedIn()) continue;
+            if (OnlineServicePF.IsLoggedIn())
+            {
+                // The rest of the player's data may take some seconds more.
+                if (isAway) Say("ID_LoggingIn");
+                isAway = false;
+                continue;
+            }
+
+            if (Clock.Real < nextNotice) continue;
             // Leave time for other notices.
-            nextNotice += PatientSeconds;
+            nextNotice = Clock.Real + PatientSeconds;
+            isAway = true;
             Say(Network.IsServerChanged ? "ID_ServerChanged" : OnlineServicePF.LoginHindrance ?? "ID_YouAreOfflineCheckInternet");
         }
 

@@ -14,7 +14,7 @@ public sealed partial class Analytics
 
     public static bool IsOneofThese(int value, int[] values) => values.Contains(value);
 
-    /// <summary>The index of the last of the ascending values that isn't greater; -1 if all are.</summary>
+    /// <summary>The last of the ascending values that isn't greater; -1 if all are.</summary>
     public static int GetClosest(float value, int[] values)
     {
         var closest = -1;

@@ -59,7 +59,8 @@ public sealed class UpgradePanel : Element
         var most = OnlineServicePF.GetVehicleMaxUpgrades(name);
         var (level, next) = (0, 0);
         upgrade.HasNext = UpgradeManager.IsNextUpgradeAvailable(name, stat, most, ref level, ref next);
-        upgrade.IsComplete = !upgrade.HasNext && level > 0;
+        // Until the catalogue has arrived, nobody knows how many levels there are.
+        upgrade.IsComplete = !upgrade.HasNext && level > 0 && most > 0;
         if (m_Moment?.HoldsScoreOf(upgrade) != true) ShowScore(car, upgrade, level, next, most);
         if (upgrade.HasNext) ShowPrice(upgrade, name);
         // Another upgrade's button could be pressed by mistake, and the next screen's even more so.
