@@ -61,8 +61,8 @@ public abstract class CurrencyOfferPanel : StorePopup
     {
         FreeRewardButton.Shown = IngarageUI.Instance != null;
         MainPanel.Size = MainPanel.Size with { Y = FreeRewardButton.Shown ? FullHeight : HeightWithoutGifts };
-        m_InfoText.Text = string.Format(
-            null, Localization.Localize(m_IsGold ? "ID_CashNeed" : "ID_DiamondsNeed"), $"<color={(m_IsGold ? "#FFC20B" : "#8FB7FF")}>{Missing}</color>");
+        var need = Plurals.Choose(Localization.Localize(m_IsGold ? "ID_CashNeed" : "ID_DiamondsNeed"), isOne: Missing == 1);
+        m_InfoText.Text = string.Format(null, need, $"<color={(m_IsGold ? "#FFC20B" : "#8FB7FF")}>{Missing}</color>");
         FindIAPItem();
     }
 
