@@ -3,6 +3,7 @@ using Duneshift.Engine.Physics;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Maps.Props;
 using Duneshift.Game.Race.Duels;
+using Duneshift.Game.Race.Sounds;
 using Duneshift.Game.Vehicles;
 using Duneshift.Game.Vehicles.Traffic;
 
@@ -77,7 +78,7 @@ public sealed partial class GameManager
         if (m_Duel == null) traffic.Hit(isHorizontal);
         else if (isFatal) Duel.TellOfCrash(traffic);
         if (isFatal) NoteBlow(UserCar, collision);
-        Crash(isFatal);
+        Crash(isFatal, MathF.Max(impulse.X, impulse.Z));
         if (isFatal) m_Respawn.Remove(traffic.Object);
 
         UserCar.MakeCamShake(-collision.Impulse, isBarrier: false);
@@ -112,13 +113,14 @@ public sealed partial class GameManager
         Crash(fatal: true);
     }
 
-    public void Crash(bool fatal)
+    /// <param name="impulse">The force of the hit, in newton seconds.</param>
+    public void Crash(bool fatal, float impulse = RaceSounds.HardImpulse)
     {
         if (IsOver) return;
         VibrationManager.Instance?.VibrateCrash(fatal);
         if (!fatal || m_Respawn.InProgress)
         {
-            Sounds.PlayHit();
+            Sounds.PlayHit(impulse);
             return;
         }
 

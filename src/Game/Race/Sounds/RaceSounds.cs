@@ -13,6 +13,9 @@ public sealed class RaceSounds(GameManager race)
 {
     public const string Pack = "race";
 
+    /// <summary>The impulse, in newton seconds, from which a hit is as loud as it was recorded.</summary>
+    public const float HardImpulse = 4000;
+
     /// <summary>Seconds from the ignition of the nitro to its steady sound.</summary>
     private const float NitroLoopDelay = 0.45f;
 
@@ -27,9 +30,6 @@ public sealed class RaceSounds(GameManager race)
 
     /// <summary>Quieter, so that players don't take it for their own crash.</summary>
     private const float OthersCrash = 0.6f;
-
-    /// <summary>The impulse, in newton seconds, from which a hit on the rail is as loud as it was recorded.</summary>
-    private const float HardImpulse = 6000;
 
     private SoundSource? m_CrashSound;
     private SoundSource? m_HitSound;
@@ -64,11 +64,10 @@ public sealed class RaceSounds(GameManager race)
 
     public void PlayCrash() => Play(m_CrashSound, "Crash");
 
-    public void PlayHit() => Play(m_HitSound, "Hit", Chance.Range(0.8f, 1), Chance.Range(0.88f, 1.14f));
+    public void PlayHit(float impulse) => PlayHit(impulse, 1);
 
-    /// <summary>A rail is longer and duller than a bumper, and mostly only brushed.</summary>
-    public void PlayBarrier(float impulse) =>
-        Play(m_HitSound, "Hit", Maths.Lerp(0.3f, 1, impulse / HardImpulse) * Chance.Range(0.8f, 1), 0.75f * Chance.Range(0.88f, 1.14f));
+    /// <summary>A rail is longer and duller than a bumper.</summary>
+    public void PlayBarrier(float impulse) => PlayHit(impulse, 0.75f);
 
     /// <summary>Plays the nitro: the ignition once, then a steady sound until it is stopped.</summary>
     public void BurnNitro()
@@ -116,6 +115,9 @@ public sealed class RaceSounds(GameManager race)
     {
         if (source.Exists() && SettingsManager.Instance.SfxOn) source.PlayOnce(Find(name), volume, pitch);
     }
+
+    private void PlayHit(float impulse, float pitch) =>
+        Play(m_HitSound, "Hit", Maths.Lerp(0.4f, 1, impulse / HardImpulse) * Chance.Range(0.8f, 1), pitch * Chance.Range(0.88f, 1.14f));
 
     private void PlayAt(Vector3 position, Sound? sound, float volume = 1)
     {

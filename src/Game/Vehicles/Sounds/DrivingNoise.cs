@@ -54,9 +54,10 @@ public sealed class DrivingNoise : Component
         Mixer.Echo = isSheltered ? 1 : 0;
         var gain = isOn ? 1 : 0;
         m_Tyres.Volume = gain * MathF.Min(1, MathF.Pow(m_Speed / 160, 1.5f));
-        m_Tyres.Pitch = Maths.Lerp(0.85f, 1.1f, m_Speed / 250);
-        m_Wind.Volume = gain * MathF.Min(1.15f, MathF.Pow(m_Speed / 210, 2.75f));
-        m_Wind.Pitch = Maths.Lerp(0.8f, 1.15f, m_Speed / 250);
+        m_Tyres.Pitch = 0.85f + m_Speed / 1000;
+        // Above 220 km/h it rises more slowly, but the fastest cars must still sound faster than the others.
+        m_Wind.Volume = gain * MathF.Min(0.7f + m_Speed / 490, MathF.Pow(m_Speed / 210, 2.75f));
+        m_Wind.Pitch = 0.8f + m_Speed / 700;
         m_RainStrength = Maths.MoveTowards(m_RainStrength, race is { IsRaining: true } ? isOver ? 0.4f : 1 : 0, Clock.RealDelta / RainTurn);
         m_Openness = Maths.MoveTowards(m_Openness, isSheltered ? 0 : 1, Clock.RealDelta / RoofTurn);
         // The faster the car, the harder it runs into the drops.
