@@ -271,6 +271,10 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         WaitUntil(() => IngameUI.Instance!.NotifPanel.IsOpen);
         friend.Ask("refuseChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "an earlier room" });
         WaitUntil(() => !IngameUI.Instance!.NotifPanel.IsOpen);
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a refused room", Region = "eu" });
+        WaitUntil(() => IngameUI.Instance!.NotifPanel.IsOpen);
+        Click(IngameUI.Instance!.NotifPanel.CloseButton);
+        WaitUntil(() => $"{friend.Ask("takeMessages")}".Contains("a refused room", StringComparison.Ordinal));
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
         WaitUntil(() => IngameUI.Instance!.NotifPanel.IsOpen);
         Wait(6);

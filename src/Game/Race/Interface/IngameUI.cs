@@ -341,16 +341,15 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     }
 
     /// <summary>Who reads a result can still go home in time for it.</summary>
-    private void OnFriendCalls(string text, string picture, string name)
+    private void OnFriendCalls(string text, string picture, string name, Action<bool> answer)
     {
         if (Race is not { RaceState: EnRaceState.PostFinished }) return;
         SoundManager.Instance.Play(MenuSound.Chat);
         NotifPanel.Show(text, picture, name, NotifPanel.NotifPanelType.Go, isYes =>
         {
-            if (!isYes) return;
-            NotificationMessage.Instance.AcceptCall();
+            answer(isYes);
             // The friend doesn't wait until an advert is over.
-            GoToGarage(showAd: false);
+            if (isYes) GoToGarage(showAd: false);
         });
     }
 

@@ -28,7 +28,7 @@ public sealed class SharePanel : Popup
         m_Text = new Label { Dock = Anchor.AlongTop, Y = -104, Size = new Vector2(-84, 80), Wraps = true, Color = Palette.Chalk.WithAlpha(0.85f) },
         new Plate
         {
-            Dock = Anchor.AlongTop, Y = -204, Size = new Vector2(-84, 108), Color = Palette.Ink.WithAlpha(0.55f), FrameColor = Palette.Chalk.WithAlpha(0.18f),
+            Dock = Anchor.AlongTop, Y = -200, Size = new Vector2(-84, 128), Color = Palette.Ink.WithAlpha(0.55f), FrameColor = Palette.Chalk.WithAlpha(0.18f),
             Children =
             [
                 new Image { Dock = Anchor.Left, X = 22, Size = new Vector2(32), Icon = Icons.Link, Color = Palette.Paper },

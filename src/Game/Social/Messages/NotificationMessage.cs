@@ -27,9 +27,10 @@ public sealed class NotificationMessage
 
     /// <summary>
     /// Raised when a friend invites the player to a race while there is no garage to show it in, with the text, the friend's picture
-    /// and name. The garage asks the question if the player comes there in time, unless it was answered before.
+    /// and name, and what takes the answer. The garage asks the question if the player comes there in time, unless it was answered
+    /// before; after a yes it leads straight to the friend.
     /// </summary>
-    public event Action<string, string, string>? CallWaits;
+    public event Action<string, string, string, Action<bool>>? CallWaits;
 
     /// <summary>Raised when the friend has stopped waiting for the player to come to the garage.</summary>
     public event Action? CallEnded;
@@ -89,13 +90,7 @@ public sealed class NotificationMessage
     /// <summary>Raises <see cref="CallWaits"/> again for a call that came while the player was driving.</summary>
     public void RepeatCall()
     {
-        if (m_Waiting is { Type: MessageType.ReceivedChallenge, IsFresh: true } call) CallWaits?.Invoke(call.Message, call.ProfileUrl, call.PlayerName);
-    }
-
-    /// <summary>Takes up the friend's call that waits. The garage then leads to the friend without asking again.</summary>
-    public void AcceptCall()
-    {
-        if (m_Waiting is { Type: MessageType.ReceivedChallenge } call) m_Waiting = call with { IsAccepted = true };
+        if (m_Waiting is { Type: MessageType.ReceivedChallenge, IsFresh: true } call) ShowCall(call);
     }
 
     private void KeepWaiting(Notice notice)
@@ -103,13 +98,20 @@ public sealed class NotificationMessage
         // News is also in a list, but a friend who calls waits for an answer.
         if (m_Waiting is { Type: MessageType.ReceivedChallenge, IsFresh: true } && notice.Type != MessageType.ReceivedChallenge) return;
         m_Waiting = notice;
-        if (notice.Type == MessageType.ReceivedChallenge) CallWaits?.Invoke(notice.Message, notice.ProfileUrl, notice.PlayerName);
+        if (notice.Type == MessageType.ReceivedChallenge) ShowCall(notice);
     }
+
+    private void ShowCall(Notice call) => CallWaits?.Invoke(call.Message, call.ProfileUrl, call.PlayerName, isYes =>
+    {
+        // Another friend may have called since.
+        if (m_Waiting == call) m_Waiting = isYes ? call with { IsAccepted = true } : null;
+        if (!isYes) OnlineServicePF.RefuseChallenge(call.Friend, call.Room);
+    });
 
     private void ShowNotification(Notice notice)
     {
         if (IngarageUI.Instance is not { } garage) return;
-        var (friend, room) = (notice.Data.GetValueOrDefault("qz_id", ""), notice.Room);
+        var (friend, room) = (notice.Friend, notice.Room);
         if (notice.Type == MessageType.ChallengeRefused)
         {
             // The friend may have withdrawn the challenge.
@@ -144,13 +146,16 @@ public sealed class NotificationMessage
     private sealed record Notice(
         string Message, string ProfileUrl, string PlayerName, long Time, MessageType Type, IReadOnlyDictionary<string, string> Data)
     {
+        /// <summary>The sender's id.</summary>
+        public string Friend => Data.GetValueOrDefault("qz_id", "");
+
         /// <summary>The room of an invitation to a race; empty for other messages.</summary>
         public string Room => Data.GetValueOrDefault("qz_gameId", "");
 
         /// <summary>
         /// True for a request from somebody who is a friend by now, for example because both asked after a race.
         /// </summary>
-        public bool IsOver => Type == MessageType.ReceivedFriendRequest && OnlineServicePF.GetFriend(Data.GetValueOrDefault("qz_id")) != null;
+        public bool IsOver => Type == MessageType.ReceivedFriendRequest && OnlineServicePF.GetFriend(Friend) != null;
 
         public bool IsFresh => Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - Time)
             < (Type == MessageType.ReceivedChallenge ? FreshSecondsOfCall : FreshSeconds);

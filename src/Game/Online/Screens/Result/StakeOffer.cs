@@ -62,7 +62,7 @@ public sealed class StakeOffer : Pressable
         var line = Texts.Lay(Localization.Localize("ID_StakeForVideo"), new TextFormat(TextSize.Button, FontWeight.SemiBold, WrapsAt: 280, MaxLines: 2));
         painter.Text(line, new Vector2(112, area.Center.Y - line.Height / 2), Palette.Chalk);
         Sum.Draw(
-            painter, new Area(area.Right - 164, 0, 146, area.Height), Icons.Coin, Palette.Gold, $"{Stake}", Palette.Green, TextSize.MainButton,
+            painter, new Area(area.Right - 178, 0, 146, area.Height), Icons.Coin, Palette.Gold, $"{Stake}", Palette.Green, TextSize.MainButton,
             TextAlign.Right);
         painter.EndTransform();
     }
