@@ -167,6 +167,9 @@ internal static class SkyTable
         {
             air.Horizon *= 1.25f;
             air.FogDensity = 0.006f;
+            // The moon is behind the clouds, which spread its light. A wet road would still reflect it.
+            air.AmbientLight *= 1 + 3 * air.SunColor.Y;
+            air.SunColor *= 0.1f;
             return air;
         }
 
