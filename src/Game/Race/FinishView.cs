@@ -15,7 +15,12 @@ public sealed class FinishView
     /// <summary>From the car to the camera, which looks past it: the car stands where the results leave room.</summary>
     private static readonly Vector3 m_Offset = new(-3.9f, 1.45f, 7.7f);
 
-    private static readonly Vector3 m_Euler = new(5.2f, 117.6f, 0);
+    private const float Pitch = 5.2f;
+
+    /// <summary>The direction in which the camera sees car and driver, in degrees, and the tangent by which it looks past them.</summary>
+    private const float YawToCar = 149.6f;
+
+    private const float Aside = 0.625f;
 
     /// <summary>From the car to its driver, whom the camera sees beside it.</summary>
     private static readonly Vector3 m_DriversPlace = new(-1, 0, 3.8f);
@@ -31,7 +36,7 @@ public sealed class FinishView
 
     private static readonly Vector3 m_EulerOfTwo = new(7, 180, 0);
 
-    /// <summary>The window's width in heights from which both cars are seen whole.</summary>
+    /// <summary>The window's width in heights from which all are seen whole.</summary>
     private const float LeastAspect = 1.5f;
 
     /// <summary>Metres from the finish line to the cars.</summary>
@@ -41,6 +46,9 @@ public sealed class FinishView
     private const float Lead = 3;
 
     private SceneObject? m_Driver;
+
+    /// <summary>In a tall window the results leave less room, so that the cars have to be smaller.</summary>
+    private static float Distance => MathF.Max(1, LeastAspect * Screen.Height / Screen.Width);
 
     /// <summary>Dresses the driver before the race: at the finish it would take too long.</summary>
     public void Prepare(Scene scene)
@@ -80,7 +88,8 @@ public sealed class FinishView
             return;
         }
 
-        start.Object.SetPlace(car.Position + m_Offset, Maths.Euler(m_Euler));
+        var yaw = YawToCar - MathF.Atan(Aside / Distance) * Maths.ToDegrees;
+        start.Object.SetPlace(car.Position + m_Offset * Distance, Maths.Euler(Pitch, yaw, 0));
         ShowDriver(car);
     }
 
@@ -89,9 +98,7 @@ public sealed class FinishView
     {
         var place = car.Position;
         var middle = place with { X = opponent == null ? place.X : (place.X + x) / 2 };
-        // In a tall window there is less room between the two results, so the cars have to be smaller.
-        var distance = MathF.Max(1, LeastAspect * Screen.Height / Screen.Width);
-        eye.SetPlace(middle + m_OffsetOfTwo * distance, Maths.Euler(m_EulerOfTwo));
+        eye.SetPlace(middle + m_OffsetOfTwo * Distance, Maths.Euler(m_EulerOfTwo));
         if (opponent == null) return;
         opponent.ShowNiceCar(true);
         opponent.Enabled = false;
