@@ -85,7 +85,7 @@ internal static class CarFinishes
 
     public static Finish Carbon { get; } = Part("carbon", new PartLook(new Vector3(0.018f, 0.018f, 0.02f), 0.25f) { Coat = 1 });
 
-    public static Finish DarkRed { get; } = Part("dark red", new PartLook(new Vector3(0.12f, 0.004f, 0.004f), 0.2f) { Coat = 0.9f });
+    public static Finish DarkRed { get; } = Part("dark red", new PartLook(new Vector3(0.3f, 0.008f, 0.008f), 0.2f) { Coat = 0.9f });
 
     public static Finish Canvas { get; } = Part("canvas", new PartLook(new Vector3(0.18f, 0.14f, 0.08f), 0.9f));
 

@@ -201,9 +201,10 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
                     var foot = body.OnTop(0, z).Y - 0.02f;
                     var rise = height * Blend.Step(0, 0.95f, share) + 0.02f;
                     var half = edge == 0 ? 0.022f * MathF.Sqrt(share + 0.02f) : 0.002f;
-                    // The upper corner leans back.
+                    // The upper corner leans back. The foot faces upwards, as if rounded; light is measured a little in front of it, which
+                    // would be inside the body otherwise.
                     return new Vertex(new Vector3(side * half, foot + rise * edge, z - 0.1f * share * edge),
-                        Vector3.Normalize(new Vector3(side, 0.07f, 0)));
+                        Vector3.Normalize(new Vector3(side, edge == 0 ? 1.3f : 0.25f, 0)));
                 }
             }
     }

@@ -6,6 +6,11 @@ namespace Duneshift.Content.Cars.Cockpits;
 /// <summary>What surrounds the driver: pillars and roof lining, doors, floor, console, and the bonnet ahead.</summary>
 internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell body)
 {
+    /// <summary>How far below the roof the lining of the pillars beside the windscreen ends.</summary>
+    private const float PillarEnd = 0.05f;
+
+    private readonly float m_HeaderLift = HeaderLift(space);
+
     /// <summary>How far back the trim can be seen by the driver.</summary>
     private float Back => space.Eye.Z - 0.35f;
 
@@ -32,11 +37,56 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
 
         // Beside the dashboard a strip of the bonnet would look like rubble at the pillar's foot.
         float Above(Vector3 p) => MathF.Max(
-            MathF.Max(space.Body.Belt(p.Z) - 0.04f - p.Y, space.Body.Cabin(p) - 0.02f * Blend.Step(0, -0.05f, p.Z - space.Edge)),
+            MathF.Max(
+                MathF.Max(space.Body.Belt(p.Z) - 0.04f - p.Y, OnPillar(p)),
+                space.Body.Cabin(p) - 0.02f * Blend.Step(0, -0.05f, p.Z - space.Edge)),
             MathF.Max(Back - p.Z, p.Z - shape.CowlPlace - 0.1f));
+
+        float OnPillar(Vector3 p) =>
+            MathF.Min(MathF.Min(space.Body.Windscreen(p) + 0.16f, -space.Body.Roof(p) - PillarEnd), BelowScreen(p));
 
         float BelowScreen(Vector3 p) => MathF.Max(
             p.Y - shape.CowlHeight - shape.BonnetBulge - 0.03f, MathF.Max(space.Edge - p.Z, p.X - 0.68f * shape.HalfWidth));
+    }
+
+    /// <summary>The pillars beside the windscreen. They are slimmer than the body's, for a free view of the road.</summary>
+    public void AddPillars(MeshDraft draft)
+    {
+        const int steps = 10;
+        const float halfWidth = 0.021f;
+        // From the pane with its black seal to the door.
+        ReadOnlySpan<(float Across, float Depth)> section =
+            [(1, 0), (1, 0.013f), (0.62f, 0.016f), (0.58f, 0.022f), (0, 0.027f), (-0.62f, 0.024f), (-1, 0.014f), (-1, 0)];
+        // They end behind the edge of the roof lining.
+        var (from, to) = (space.Shape.CowlHeight - 0.03f, space.Shape.Height);
+        while (space.Body.Roof(PillarEdge(to)) > 0.025f - PillarEnd) to -= 0.005f;
+        var path = new (Vector3 Place, Vector3 Outwards)[steps + 1];
+        for (var i = 0; i <= steps; i++)
+        {
+            var place = PillarEdge(from + (to - from) * i / steps);
+            path[i] = (Lifted(place), space.Body.Normal(place));
+        }
+
+        for (var i = 0; i < steps; i++)
+        for (var j = 0; j < section.Length - 1; j++)
+        {
+            var (a, b) = (section[j], section[j + 1]);
+            var slope = Vector2.Normalize(new Vector2(b.Depth - a.Depth, (a.Across - b.Across) * halfWidth));
+            var finish = j < 3 ? CarFinishes.Trim : design.Lining;
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                draft.Add(At(i, a, slope, side), At(i + 1, a, slope, side), At(i + 1, b, slope, side), At(i, b, slope, side), finish);
+        }
+
+        Vertex At(int step, (float Across, float Depth) corner, Vector2 slope, int side)
+        {
+            var (place, outwards) = path[step];
+            var along = path[Math.Min(step + 1, steps)].Place - path[Math.Max(step - 1, 0)].Place;
+            var across = Vector3.Normalize(Vector3.Cross(outwards, along));
+            var depth = corner.Depth * (step < steps ? 1 : 0.3f);
+            var flip = new Vector3(side, 1, 1);
+            return new Vertex(
+                (place + across * corner.Across * halfWidth - outwards * depth) * flip, (across * slope.X - outwards * slope.Y) * flip);
+        }
     }
 
     public void AddBonnet(MeshDraft draft, int triangles)
@@ -96,22 +146,40 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
         draft.AddFloor(space, Back);
     }
 
+    /// <summary>The point at a height where windscreen and side window would meet.</summary>
+    private Vector3 PillarEdge(float height)
+    {
+        var (back, front) = (space.Eye.Z - 0.3f, space.Shape.CowlPlace + 0.3f);
+        for (var half = 0; half < 14; half++)
+        {
+            var middle = (back + front) / 2;
+            var place = space.Body.OnSide(middle, height);
+            if (space.Body.Windscreen(place) < space.Body.CabinSide(place)) back = middle;
+            else front = middle;
+        }
+
+        return space.Body.OnSide(back, height);
+    }
+
+    private void LiftHeader(Shell lining)
+    {
+        for (var i = 0; i < lining.Corners.Count; i++) lining.Corners[i] = Lifted(lining.Corners[i]);
+    }
+
     /// <summary>
     /// Raises the front edge of the roof lining above its true place. As it is only seen from the driver's seat, this keeps the
     /// view free at the widest angle.
     /// </summary>
-    private void LiftHeader(Shell lining)
+    private Vector3 Lifted(Vector3 place) =>
+        place with { Y = place.Y + m_HeaderLift * Blend.Step(space.Shape.BeltFront, space.Shape.Height - 0.07f, place.Y) };
+
+    private static float HeaderLift(CabinSpace space)
     {
         const float freeView = 0.78f;
         const float most = 0.2f;
         var (eye, height) = (space.Eye, space.Shape.Height - 0.07f);
         var edge = space.Body.OnNose(0, height);
-        var lift = Math.Clamp(eye.Y + freeView * (edge.Z - eye.Z) - height, 0, most);
-        for (var i = 0; i < lining.Corners.Count; i++)
-        {
-            var corner = lining.Corners[i];
-            lining.Corners[i] = corner with { Y = corner.Y + lift * Blend.Step(space.Shape.BeltFront, height, corner.Y) };
-        }
+        return Math.Clamp(eye.Y + freeView * (edge.Z - eye.Z) - height, 0, most);
     }
 
     /// <summary>Gives the shell a single finish, so that no borders limit the simplifier.</summary>

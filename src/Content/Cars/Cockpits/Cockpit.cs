@@ -39,8 +39,9 @@ internal sealed class Cockpit
         var trim = new CabinTrim(cockpit, space, body);
         trim.AddBonnet(bonnet, 400);
         var inside = new MeshDraft();
-        new Dashboard(cockpit, space).AddTo(inside, 2200, isDetailed: true);
-        trim.AddLining(inside, 700);
+        new Dashboard(cockpit, space).AddTo(inside, 3000, isDetailed: true);
+        trim.AddLining(inside, 480);
+        trim.AddPillars(inside);
         trim.AddDoors(inside, 560);
         trim.AddConsole(inside, 260);
         inside.AddSeat(space, cockpit.Seats, 0.37f, space.Eye.Z + 0.1f, 0.24f, 200);

@@ -26,8 +26,14 @@ internal sealed record CockpitDesign
 
     public bool HasRoundVents { get; init; }
 
+    public HoodStyle HoodStyle { get; init; }
+
     /// <summary>Width and height of the hood above the gauges.</summary>
     public Vector2 Hood { get; init; } = new(0.222f, 0.118f);
+
+    /// <summary>The speedometer and the rev counter: how far to the right of the driver's middle each stands, and its radius.</summary>
+    public (float X, float Radius)[] Dials =>
+        Gauges == GaugeStyle.Racing ? [(-0.1f, 0.036f), (0, 0.058f)] : [(-0.072f, 0.053f), (0.072f, 0.053f)];
 
     /// <summary>How far the middle of the dashboard turns towards the driver.</summary>
     public float DriverTurn { get; init; }

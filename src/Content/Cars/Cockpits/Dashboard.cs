@@ -13,11 +13,11 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         var shape = space.Shape;
         var shell = Shell.Cast(
             Shape, new Vector3(-shape.HalfWidth, 0.33f, space.Edge - 0.2f),
-            new Vector3(shape.HalfWidth, space.Top + 0.15f, shape.CowlPlace + 0.28f), new Vector3(isDetailed ? 0.018f : 0.05f), design.Pad);
+            new Vector3(shape.HalfWidth, space.Top + 0.15f, shape.CowlPlace + 0.28f), new Vector3(isDetailed ? 0.013f : 0.05f), design.Pad);
         shell.Relax(2);
         if (isDetailed)
         {
-            shell.RefineBends(20, 0.01f, 1);
+            shell.RefineBends(20, 0.007f, 1);
             Cover(shell);
         }
 
@@ -32,7 +32,9 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
     public float Hollow(Vector3 p)
     {
         var from = p - new Vector3(CabinSpace.DriverX, space.Top - 0.03f, space.Edge - 0.06f);
-        var hollow = (new Vector3(from.X / (design.Hood.X - 0.042f), from.Y / (design.Hood.Y - 0.045f), from.Z / 0.3f).Length() - 1) * 0.07f;
+        // The front edge of a square hood would hide the upper figures.
+        var roof = design.HoodStyle == HoodStyle.Box ? 0.034f : 0.045f;
+        var hollow = OverDials(from, new Vector3(design.Hood.X - 0.042f, design.Hood.Y - roof, 0.3f), 0.019f, 0.07f);
         return Blend.Max(hollow, p.Z - space.Edge - 0.045f, 0.01f);
     }
 
@@ -61,8 +63,32 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
     private float Hood(Vector3 p)
     {
         var from = p - new Vector3(CabinSpace.DriverX, space.Top - 0.035f, space.Edge + 0.05f);
-        var hood = (new Vector3(from.X / design.Hood.X, from.Y / design.Hood.Y, from.Z / 0.21f).Length() - 1) * 0.11f;
+        // Round hoods reach further back, or their edges would be as thin as paper.
+        if (design.HoodStyle == HoodStyle.Pods) from.Z += 0.09f;
+        var hood = OverDials(from, new Vector3(design.Hood, 0.21f), 0.044f, 0.11f);
         return Blend.Max(hood, space.Edge - 0.075f - (space.Top + 0.05f - p.Y) * 0.35f - p.Z, 0.018f);
+    }
+
+    /// <summary>About the distance to the hood's form with the given half size.</summary>
+    /// <param name="around">How far a hood over one dial reaches beyond it.</param>
+    private float OverDials(Vector3 from, Vector3 half, float around, float scale)
+    {
+        if (design.HoodStyle == HoodStyle.Pods)
+        {
+            var nearest = float.MaxValue;
+            foreach (var (x, radius) in design.Dials)
+            {
+                var size = radius + around;
+                var pod = (new Vector3((from.X - x) / size, (from.Y - 0.01f) / size, from.Z / half.Z).Length() - 1) * scale;
+                nearest = Blend.Min(nearest, pod, 0.02f);
+            }
+
+            return nearest;
+        }
+
+        var (across, up) = (Abs(from.X / half.X), Abs(from.Y / half.Y));
+        var sharpness = design.HoodStyle == HoodStyle.Box ? 5 : 2;
+        return (new Vector2(Pow(Pow(across, sharpness) + Pow(up, sharpness), 1f / sharpness), from.Z / half.Z).Length() - 1) * scale;
     }
 
     private void Cover(Shell shell)

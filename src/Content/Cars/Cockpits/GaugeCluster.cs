@@ -33,10 +33,8 @@ internal sealed class GaugeCluster
         var display = design.Center == CenterStyle.Pods ? picture.Add(10, 5, unit: "", 8.5f, accent) : picture.AddMap(accent);
         m_Faces.Set("ColorMap", picture.Finish("Dials")).Set("Color", new Vector4(0.75f, 0.75f, 0.75f, 1));
 
-        var (speedX, speedRadius, rpmX, rpmRadius) = design.Gauges == GaugeStyle.Racing ? (-0.1f, 0.036f, 0, 0.058f) : (-0.072f, 0.053f,
-            0.072f, 0.053f);
-        Speedometer = Add("Speedometer", parent, speedX, speedRadius, speed);
-        RevCounter = Add("RevCounter", parent, rpmX, rpmRadius, rpm);
+        Speedometer = Add("Speedometer", parent, design.Dials[0], speed);
+        RevCounter = Add("RevCounter", parent, design.Dials[1], rpm);
         Describe(Speedometer, topSpeed);
         Describe(RevCounter, mostRpm * 1000);
         new CenterStack(design, space).Build(parent, m_Face, display);
@@ -75,8 +73,9 @@ internal sealed class GaugeCluster
         Needle = gauge.Find("Needle")!.PathFrom(gauge.Root),
     });
 
-    private SceneObject Add(string name, SceneObject parent, float x, float radius, (float From, float To) picture)
+    private SceneObject Add(string name, SceneObject parent, (float X, float Radius) dial, (float From, float To) picture)
     {
+        var (x, radius) = dial;
         var middle = new Vector3(CabinSpace.DriverX + x, m_Space.Top - 0.034f, m_Space.Edge + 0.03f);
         var gauge = new SceneObject(name, parent) { LocalPosition = middle, LocalRotation = Maths.Euler(14, 0, 0) };
         var face = new MeshDraft();

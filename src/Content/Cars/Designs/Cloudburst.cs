@@ -38,7 +38,7 @@ internal sealed class Cloudburst : CarDesign
     public override CockpitDesign Cockpit { get; } = new()
     {
         Pad = Leather, Band = DarkRim, Accent = NightLight, Seats = GreyCloth, Gauges = GaugeStyle.Display,
-        Center = CenterStyle.Tablet, HasFlatWheel = true, Console = 0.56f, Lining = Suede,
+        Center = CenterStyle.Tablet, HasFlatWheel = true, Console = 0.56f, Lining = Suede, HoodStyle = HoodStyle.Box,
     };
 
     public override void Fit(Fittings fittings)

@@ -36,7 +36,7 @@ internal sealed class Emberjack : CarDesign
     public override CockpitDesign Cockpit { get; } = new()
     {
         Band = Aluminium, Accent = Stitching, Seats = Leather, Gauges = GaugeStyle.Twin, Center = CenterStyle.Pods,
-        HasRoundVents = true, Hood = new Vector2(0.235f, 0.125f), WheelRim = TanLeather, Console = 0.54f,
+        HasRoundVents = true, Hood = new Vector2(0.235f, 0.125f), WheelRim = TanLeather, Console = 0.54f, HoodStyle = HoodStyle.Pods,
     };
 
     public override void Fit(Fittings fittings)

@@ -24,8 +24,10 @@ internal sealed class G6 : CarDesign
 
     public override EngineKind Engine => EngineKind.FourTurbo;
 
-    public override CockpitDesign Cockpit { get; } = new() { Band = Wood, Accent = Aluminium, Seats = GreyCloth, WheelSpokes = 4,
-        Metal = Aluminium };
+    public override CockpitDesign Cockpit { get; } = new()
+    {
+        Band = Wood, Accent = Aluminium, Seats = GreyCloth, WheelSpokes = 4, Metal = Aluminium, HoodStyle = HoodStyle.Box,
+    };
 
     public override void Fit(Fittings fittings) => fittings.AddExhausts(0.026f, 0.52f);
 }

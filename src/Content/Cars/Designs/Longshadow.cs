@@ -31,7 +31,7 @@ internal sealed class Longshadow : CarDesign
     public override CockpitDesign Cockpit { get; } = new()
     {
         Band = Wood, Accent = Chrome, Seats = TanLeather, Lower = TanLeather, Gauges = GaugeStyle.Display,
-        Center = CenterStyle.Tablet, WheelSpokes = 3, Lining = Cream,
+        Center = CenterStyle.Tablet, WheelSpokes = 3, Lining = Cream, HoodStyle = HoodStyle.Box,
     };
 
     public override void Fit(Fittings fittings)

@@ -31,7 +31,7 @@ internal sealed class Nightjar : CarDesign
     public override CockpitDesign Cockpit { get; } = new()
     {
         Band = Copper, Accent = Copper, Seats = Cream, Gauges = GaugeStyle.Racing, Center = CenterStyle.Radio,
-        HasRoundVents = true, Metal = Copper, DriverTurn = 0.04f,
+        HasRoundVents = true, Metal = Copper, DriverTurn = 0.04f, HoodStyle = HoodStyle.Pods,
     };
 
     public override void Fit(Fittings fittings) => fittings.AddExhausts(0.036f, 0.12f);

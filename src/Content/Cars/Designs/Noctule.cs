@@ -40,7 +40,7 @@ internal sealed class Noctule : CarDesign
     {
         Pad = Suede, Band = Gloss, Accent = NightLight, Seats = Leather, Gauges = GaugeStyle.Display,
         Center = CenterStyle.Tablet, HasFlatWheel = true, WheelRim = Suede, DriverTurn = 0.06f, Lining = Suede,
-        Hood = new Vector2(0.2f, 0.1f), Console = 0.52f,
+        Hood = new Vector2(0.2f, 0.1f), Console = 0.52f, HoodStyle = HoodStyle.Box,
     };
 
     public override void Fit(Fittings fittings)

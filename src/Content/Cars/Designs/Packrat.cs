@@ -28,8 +28,8 @@ internal sealed class Packrat : CarDesign
 
     public override CockpitDesign Cockpit { get; } = new()
     {
-        Pad = Trim, Band = Yellow, Accent = Yellow, Seats = Canvas, Center = CenterStyle.Switches, HasRoundVents = true,
-        WheelSpokes = 2, Hood = new Vector2(0.2f, 0.118f),
+        Pad = Trim, Band = Paint, Accent = Yellow, Seats = Canvas, Center = CenterStyle.Switches, HasRoundVents = true,
+        WheelSpokes = 2, Hood = new Vector2(0.2f, 0.118f), HoodStyle = HoodStyle.Box,
     };
 
     public override void Fit(Fittings fittings)

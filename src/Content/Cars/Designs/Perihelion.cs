@@ -36,7 +36,7 @@ internal sealed class Perihelion : CarDesign
     {
         Pad = Leather, Band = Copper, Accent = Copper, Seats = TanLeather, Gauges = GaugeStyle.Racing,
         Center = CenterStyle.Pods, HasRoundVents = true, Metal = Copper, WheelRim = TanLeather, Lining = Suede,
-        DriverTurn = 0.05f, Hood = new Vector2(0.19f, 0.102f),
+        DriverTurn = 0.05f, Hood = new Vector2(0.19f, 0.102f), HoodStyle = HoodStyle.Pods,
     };
 
     public override void Fit(Fittings fittings)

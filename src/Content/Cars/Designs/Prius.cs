@@ -32,8 +32,8 @@ internal sealed class Prius : CarDesign
 
     public override CockpitDesign Cockpit { get; } = new()
     {
-        Band = Cream, Accent = Cyan, Seats = OliveCloth, HasRoundVents = true, Metal = Aluminium, Center = CenterStyle.Radio,
-        WheelSpokes = 2, Hood = new Vector2(0.21f, 0.124f),
+        Band = Paint, Accent = Cyan, Seats = OliveCloth, HasRoundVents = true, Metal = Aluminium, Center = CenterStyle.Radio,
+        WheelSpokes = 2, Hood = new Vector2(0.21f, 0.124f), HoodStyle = HoodStyle.Pods,
     };
 
     public override void Fit(Fittings fittings) => fittings.AddExhausts(0.022f, 0.45f);

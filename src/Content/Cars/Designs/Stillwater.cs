@@ -34,6 +34,6 @@ internal sealed class Stillwater : CarDesign
     {
         Pad = Cream, Lower = Cream, Band = Aluminium, Accent = NightLight, Seats = Cream, Gauges = GaugeStyle.Display,
         Center = CenterStyle.Tablet, WheelSpokes = 2, HasFlatWheel = true, Lining = Cream, Hood = new Vector2(0.2f, 0.118f),
-        Console = 0.44f,
+        Console = 0.44f, HoodStyle = HoodStyle.Box,
     };
 }

@@ -39,8 +39,8 @@ internal sealed class Thornback : CarDesign
 
     public override CockpitDesign Cockpit { get; } = new()
     {
-        Band = OliveCloth, Accent = Aluminium, Seats = TanLeather, Center = CenterStyle.Pods, HasRoundVents = true,
-        Metal = Aluminium, Hood = new Vector2(0.205f, 0.12f), Wrap = 0.02f, Console = 0.56f,
+        Band = Paint, Accent = Aluminium, Seats = TanLeather, Center = CenterStyle.Pods, HasRoundVents = true,
+        Metal = Aluminium, Hood = new Vector2(0.205f, 0.12f), Wrap = 0.02f, Console = 0.56f, HoodStyle = HoodStyle.Box,
     };
 
     public override void Fit(Fittings fittings)

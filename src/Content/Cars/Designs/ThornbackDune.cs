@@ -31,7 +31,7 @@ internal sealed class ThornbackDune : CarDesign
     {
         Pad = Suede, Band = Aluminium, Accent = Stitching, Seats = RedLeather, Gauges = GaugeStyle.Racing,
         Center = CenterStyle.Switches, HasRoundVents = true, HasFlatWheel = true, WheelRim = Suede, Lining = Suede,
-        Wrap = 0.02f, Console = 0.56f,
+        Wrap = 0.02f, Console = 0.56f, HoodStyle = HoodStyle.Box,
     };
 
     public override void Fit(Fittings fittings)
