@@ -88,6 +88,25 @@ public sealed class WidgetTests
         Assert.Equal((false, button), (note.Shown, Focus.Current));
     }
 
+    [Fact]
+    public void Keys_go_to_what_replaced_their_button_behind_a_window()
+    {
+        var again = m_Canvas.Add(new Button { X = -500 });
+        m_Canvas.Add(new Button { X = -400 });
+        var home = m_Canvas.Add(new Button { X = 500, Shown = false });
+        var note = m_Canvas.Add(new Note());
+        Focus.Suggest(again);
+        m_Host.Press(Key.Enter);
+        note.UpdatePanel(true);
+        m_Host.Step(30);
+        (again.Shown, home.Shown) = (false, true);
+        Focus.Suggest(home);
+        m_Host.Step(30);
+        m_Host.Press(Key.Enter);
+        m_Host.Step(30);
+        Assert.Equal((false, home), (note.Shown, Focus.Current));
+    }
+
     private sealed class Note : Popup
     {
         public Note() : base(Window(400, 300)) => Fill(CreateCloseButton());

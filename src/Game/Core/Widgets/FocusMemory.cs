@@ -15,7 +15,7 @@ public sealed class FocusMemory
 
     public void Restore()
     {
-        if (m_Below is { Alive: true } below) Focus.Suggest(below);
+        if (m_Below is { Alive: true } below) Return(below);
         m_Below = null;
     }
 
@@ -28,7 +28,13 @@ public sealed class FocusMemory
         new Sequence().AppendInterval(SecondsToRelease).AppendCallback(() =>
         {
             // Another screen may have taken the focus meanwhile.
-            if (below.Alive && Focus.Suggested == last) Focus.Suggest(below);
+            if (below.Alive && Focus.Suggested == last) Return(below);
         });
     }
+
+    /// <summary>
+    /// The element may have disappeared behind the window, as the way to a rematch does when the rival leaves. Then what has been
+    /// suggested since takes its place.
+    /// </summary>
+    private static void Return(Element below) => Focus.Suggest(below.Object.ActiveInTree ? below : Focus.Suggested ?? below);
 }
