@@ -8,8 +8,10 @@ public sealed class EngineLoops
 {
     private readonly int[] m_Cycles;
 
-    public EngineLoops(Pack pack)
+    /// <param name="limit">The speed at which the car's engine turns at most.</param>
+    public EngineLoops(Pack pack, float limit)
     {
+        Limit = limit;
         var table = pack.Table<EngineTable>("Engine");
         Speeds = table.Speeds;
         Coasting = [.. Speeds.Select((_, place) => pack.Sound($"Coast{place}"))];
@@ -28,12 +30,18 @@ public sealed class EngineLoops
     {
         var engines = ResourceManager.Instance.GameResources.EngineSounds;
         return engines.ElementAtOrDefault(car.EngineSoundResourceIndex) is { } name && PackLibrary.Load(name) is { } pack
-            ? new EngineLoops(pack)
+            ? new EngineLoops(pack, car.EngineSound.maxRpm - car.EngineSound.throttleRpmBoost)
             : null;
     }
 
     /// <summary>The engine speed of each pair of loops in revolutions per minute, from idling to the limit.</summary>
     public float[] Speeds { get; }
+
+    /// <summary>
+    /// Cars with the same kind of engine have limits of their own, and so another tone. Beyond the fastest loop, that one is
+    /// played faster.
+    /// </summary>
+    public float Limit { get; }
 
     public Sound[] Coasting { get; }
 

@@ -40,7 +40,7 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
     public void Generate(Span<float> left, Span<float> right)
     {
         var ratio = Maths.InverseLerp(data.idlePitch, data.maxPitch, source.Pitch);
-        var wantedSpeed = Maths.Lerp(loops.Speeds[0], loops.Speeds[^1], ratio) * (1 + Unrest * Wander());
+        var wantedSpeed = Maths.Lerp(loops.Speeds[0], loops.Limit, ratio) * (1 + Unrest * Wander());
         var idleVolume = Maths.Lerp(data.idleVolume, data.maxVolume, ratio);
         var wantedLoad = Maths.Clamp01((source.Volume - idleVolume) / data.throttleVolumeBoost);
         if (Volatile.Read(ref m_CutSamples) > 0)
