@@ -1,3 +1,4 @@
+using Duneshift.Content.Maps.Ground;
 using Duneshift.Content.Modelling;
 using Duneshift.Engine.Scenes;
 
@@ -13,7 +14,7 @@ internal sealed class Site(StageBuilder stage, Landscape land, int number)
 
     public Dice Dice { get; } = new(number * 7919 + 17);
 
-    public float Height(float x, float z) => land.Height(x, z, Number);
+    public float Height(float x, float z) => Terrain.Height(land, x, z, Number);
 
     /// <summary>Places a thing on the ground.</summary>
     public void Stand(Thing thing, float x, float z, float yaw = 0, float scale = 1) =>

@@ -1,7 +1,7 @@
 // Leaves, needles, grass and the wood that carries them. The corner's color holds openness to the sky, tint, sway, and
 // the kind: 0 for a fixed card, 1 for wood, between them the size of a card that turns to the eye.
 #define MATTE
-#define LIT_AT_CORNERS 1.0
+#define LIT_AT_CORNERS Translucence
 uniform sampler2D PlantMap;
 uniform vec3 LeafColor = vec3(0.075, 0.155, 0.028);
 uniform vec3 OtherLeafColor = vec3(0.125, 0.185, 0.035);

@@ -53,7 +53,7 @@ internal sealed class Birds(string name, int color, float span, Material feather
             var bird = Add(flock, Flight(dice, MathF.Sign(perch.X), z), dice.Range(5.5f, 7.5f));
             var flying = new SceneObject("Flying", bird) { Active = false };
             Dress(flying, dice);
-            var sitting = new SceneObject("Sitting", bird) { LocalEuler = new Vector3(-24, dice.Range(0, 360), 0) };
+            var sitting = new SceneObject("Sitting", bird) { LocalEuler = new Vector3(-10, dice.Range(0, 360), 0) };
             Show(sitting, m_Sitting, 70);
             bird.Describe("PauseSplineWalker",
                 new { Walker = bird.PathFrom(stage), Waiting = sitting.PathFrom(stage), Walking = flying.PathFrom(stage) });
@@ -137,21 +137,30 @@ internal sealed class Birds(string name, int color, float span, Material feather
         return mesh;
     }
 
-    /// <summary>
-    /// A sitting bird with its wings folded over the tail. Its feet are at the origin, and too thin to be seen.
-    /// </summary>
+    /// <summary>A sitting bird with its wings folded over the tail. Its feet are at the origin.</summary>
     private static MeshBuilder Sitting(int color, float span)
     {
+        const int dark = 0x3A3D40;
         var mesh = new MeshBuilder();
-        Vector3 At(float x, float y, float z) => new Vector3(x, y, z) * span;
-        mesh.Use(color);
-        mesh.Tube(At(0, 0.1f, -0.2f), At(0, 0.12f, 0.02f), span * 0.025f, span * 0.075f, 5);
-        mesh.Tube(At(0, 0.12f, 0.02f), At(0, 0.19f, 0.2f), span * 0.075f, span * 0.035f, 5, withEnd: true);
-        mesh.Use(0x3A3D40);
-        mesh.Tube(At(0, 0.19f, 0.2f), At(0, 0.175f, 0.28f), span * 0.016f, span * 0.003f, 3);
+        void Grow(int paint, int sides, params ReadOnlySpan<(float X, float Y, float Z, float Radius)> rings)
+        {
+            mesh.Use(paint);
+            for (var i = 1; i < rings.Length; i++)
+            {
+                var (from, to) = (rings[i - 1], rings[i]);
+                mesh.Tube(new Vector3(from.X, from.Y, from.Z) * span, new Vector3(to.X, to.Y, to.Z) * span, from.Radius * span,
+                    to.Radius * span, sides);
+            }
+        }
+
+        Grow(color, 8, (0, 0.075f, -0.16f, 0.01f), (0, 0.085f, -0.08f, 0.042f), (0, 0.1f, 0, 0.06f), (0, 0.125f, 0.07f, 0.055f),
+            (0, 0.17f, 0.105f, 0.032f), (0, 0.2f, 0.118f, 0.032f), (0, 0.207f, 0.15f, 0.018f), (0, 0.205f, 0.16f, 0.009f));
+        Grow(dark, 4, (0, 0.205f, 0.158f, 0.01f), (0, 0.195f, 0.2f, 0.002f));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            mesh.Tube(At(side * 0.055f, 0.14f, 0.08f), At(side * 0.025f, 0.1f, -0.27f), span * 0.035f, span * 0.008f, 3);
+            Grow(color, 6, (side * 0.03f, 0.125f, 0.07f, 0.012f), (side * 0.04f, 0.115f, 0.02f, 0.034f), (side * 0.034f, 0.1f, -0.07f, 0.026f));
+            Grow(dark, 6, (side * 0.034f, 0.1f, -0.07f, 0.026f), (side * 0.008f, 0.08f, -0.2f, 0.004f));
+            Grow(dark, 3, (side * 0.022f, 0, 0.01f, 0.005f), (side * 0.022f, 0.06f, 0, 0.005f));
         }
 
         return mesh;

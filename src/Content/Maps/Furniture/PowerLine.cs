@@ -12,11 +12,14 @@ internal static class PowerLine
 
     public static Thing Pole { get; } = new("Pole", Model(), "Furniture");
 
-    public static void Hang(Site site, float x)
+    /// <param name="gap">Half the length of a stretch in the middle of the stage where the line runs underground.</param>
+    public static void Hang(Site site, float x, float gap = 0)
     {
         for (var z = -StageBuilder.Half + Spacing / 2; z < StageBuilder.Half; z += Spacing)
         {
+            if (MathF.Abs(z) < gap) continue;
             site.Stand(Pole, x, z);
+            if (MathF.Abs(z + Spacing) < gap) continue;
             var from = site.Height(x, z);
             // All stages begin alike, so the next one's first pole is known.
             var next = z + Spacing < StageBuilder.Half ? site.Height(x, z + Spacing)

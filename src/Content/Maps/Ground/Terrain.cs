@@ -13,6 +13,23 @@ internal static class Terrain
             foreach (var side in (ReadOnlySpan<int>)[-1, 1]) SpreadRow(stage, land, number, z, side);
     }
 
+    /// <summary>The height of the ground as it is built: between its corners it is flat, whatever the land's own shape.</summary>
+    public static float Height(Landscape land, float x, float z, int number)
+    {
+        var away = MathF.Abs(x);
+        var column = Array.FindLastIndex(m_Columns, place => place <= away);
+        if (column < 0 || column == m_Columns.Length - 1) return land.Height(x, z, number);
+        var across = (away - m_Columns[column]) / (m_Columns[column + 1] - m_Columns[column]);
+        var row = MathF.Floor(z / Step) * Step;
+        var along = (z - row) / Step;
+        float At(int corner, float place) => land.Height(m_Columns[corner] * MathF.Sign(x), place, number);
+        var (first, last) = (At(column, row), At(column + 1, row + Step));
+        // Each square is two triangles.
+        return along > across
+            ? first + along * (At(column, row + Step) - first) + across * (last - At(column, row + Step))
+            : first + across * (At(column + 1, row) - first) + along * (last - At(column + 1, row));
+    }
+
     private static void SpreadRow(StageBuilder stage, Landscape land, int number, float z, int side)
     {
         var mesh = stage.Chunk("Ground", z);

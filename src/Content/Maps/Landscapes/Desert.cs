@@ -102,7 +102,7 @@ internal sealed class Desert : Landscape
     {
         site.Row(m_Rail, 0, StageBuilder.BarrierFace, 4);
         site.Row(m_Post, 0, 6.8f, 25);
-        PowerLine.Hang(site, -9.6f);
+        PowerLine.Hang(site, -9.6f, site.Number == Canyon ? CanyonHalf + 10 : 0);
         switch (site.Number)
         {
             case Station: RaiseStation(site); break;
@@ -151,7 +151,7 @@ internal sealed class Desert : Landscape
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             Rocks.Cliff(site, side, 8.4f, -CanyonHalf, CanyonHalf, 17);
-            for (var z = -CanyonHalf; z < CanyonHalf; z += 12) site.Stage.Claim(side * 28, z, 20);
+            for (var z = -CanyonHalf; z < CanyonHalf; z += 6) site.Stage.Claim(side * 28, z, 20);
         }
     }
 

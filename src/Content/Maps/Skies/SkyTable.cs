@@ -54,7 +54,7 @@ internal static class SkyTable
             CloudLit = Color(150, 146, 140), CloudDark = Color(50, 58, 72), Clouds = 0.45f, FogDensity = 0.0015f,
             Exposure = 1.25f, Contrast = 0.4f,
             // Less blue than physically correct, since the eye compensates for blue shadows but not in a picture.
-            AmbientLight = new Vector3(1.42f, 1.26f, 1.04f),
+            AmbientLight = new Vector3(1.95f, 1.72f, 1.42f),
         };
         if (landscape == "coast")
         {
@@ -69,7 +69,7 @@ internal static class SkyTable
             air.SunDirection = Towards(0.3f, 0.75f, -0.6f);
             air.Horizon = Color(70, 78, 86);
             air.FogDensity = 0.0026f;
-            air.AmbientLight = new Vector3(1.35f, 1.25f, 1.1f);
+            air.AmbientLight = new Vector3(2.2f, 2, 1.75f);
         }
 
         if (landscape == "desert")

@@ -8,7 +8,7 @@ float sunShare(vec3 position, vec3 normal, float throughLight, vec3 slope)
 {
     if (ShadowLooks == 0.0) return 1.0;
     // Leaves look up the shadow at a point closer to the sun. Otherwise their own tree would cast hard shadows on them.
-    vec3 lifted = position + mix(normal * 0.06, SunDirection * 5.0, throughLight);
+    vec3 lifted = position + mix(normal * 0.06, SunDirection * 5.0, throughLight * throughLight);
     vec3 at = (ShadowProjection * vec4(lifted, 1.0)).xyz * 0.5 + 0.5;
     vec2 rim = abs(at.xy - 0.5);
     float fade = smoothstep(0.42, 0.5, max(rim.x, rim.y));
