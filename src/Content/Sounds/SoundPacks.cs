@@ -16,7 +16,7 @@ internal sealed class SoundPacks : IPackSource
     [
         ("Tyres", -26, -1.5, RoadNoise.Tyres),
         ("Wind", -26, -1.5, RoadNoise.Wind),
-        ("Rain", -27, -1.5, Rain.Loop),
+        ("Rain", -27, -13, Rain.Loop),
         ("PassSlow", -23, -13, () => PassingCar.Pass(14, 2.6f, 92)),
         ("Pass", -21, -12, () => PassingCar.Pass(28, 2.6f, 84)),
         ("PassFast", -20, -11, () => PassingCar.Pass(48, 2.4f, 78)),

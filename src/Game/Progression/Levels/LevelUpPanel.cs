@@ -188,7 +188,7 @@ public sealed class LevelUpPanel : Element
         m_GoldText.ScaleTo(1, 0.3f).With(Ease.OutCubic);
         m_Confetti.Burst(m_LevelNumber.Position);
         if (isLast) SoundManager.Instance.Celebrate(MenuSound.LevelUp);
-        else SoundManager.Instance.Play(MenuSound.Upgrade, level);
+        else SoundManager.Instance.Play(MenuSound.Upgrade, (int)(5 * share));
     }
 
     private static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
