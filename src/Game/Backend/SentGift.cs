@@ -4,6 +4,7 @@ namespace Duneshift.Game.Backend;
 /// <param name="Date">Epoch seconds.</param>
 public sealed record SentGift(string FriendId, int Date)
 {
-    public int CountdownSeconds =>
-        (int)Math.Max(0, Date + OnlineServicePF.FriendGiftCooldownSeconds - OnlineServicePF.ServerTimeSecondsSinceEpoch);
+    /// <summary>Never more than the whole time, even if the known time of the services is a little behind.</summary>
+    public int CountdownSeconds => (int)Math.Clamp(
+        Date + OnlineServicePF.FriendGiftCooldownSeconds - OnlineServicePF.ServerTimeSecondsSinceEpoch, 0, OnlineServicePF.FriendGiftCooldownSeconds);
 }

@@ -51,7 +51,8 @@ public sealed class ChatPanel : Element
                 : new PlayerMessagePanel { Pivot = Vector2.One, HasTail = false },
             ChatDialog = new Plate
             {
-                Color = Palette.Ink.WithAlpha(0.86f), CatchesPointers = true, Shown = false,
+                // On a result there are texts behind it.
+                Color = Palette.Ink.WithAlpha(IsIngame ? 0.86f : 0.98f), CatchesPointers = true, Shown = false,
                 Children =
                 [
                     m_Filter = new Button
