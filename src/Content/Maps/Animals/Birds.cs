@@ -11,6 +11,9 @@ internal sealed class Birds(string name, int color, float span, Material feather
 {
     private const int PointsOfRound = 8;
 
+    /// <summary>The color of beaks, legs and the tips of wings.</summary>
+    private const int Dark = 0x3A3D40;
+
     /// <summary>The layer of objects that only react to the player's car.</summary>
     private const int TriggerLayer = 18;
 
@@ -131,57 +134,69 @@ internal sealed class Birds(string name, int color, float span, Material feather
     private static MeshBuilder Body(int color, float span)
     {
         var mesh = new MeshBuilder();
-        mesh.Use(color);
-        mesh.Tube(new Vector3(0, 0, -span * 0.22f), new Vector3(0, 0, span * 0.05f), span * 0.012f, span * 0.05f, 5);
-        mesh.Tube(new Vector3(0, 0, span * 0.05f), new Vector3(0, 0.01f, span * 0.24f), span * 0.05f, span * 0.008f, 5);
+        Grow(mesh, color, 7, span, (0, 0, -0.25f, 0.03f), (0, 0, -0.13f, 0.028f), (0, 0, 0, 0.052f), (0, 0.006f, 0.08f, 0.045f),
+            (0, 0.02f, 0.15f, 0.026f), (0, 0.024f, 0.185f, 0.022f), (0, 0.02f, 0.21f, 0.009f));
+        Grow(mesh, Dark, 4, span, (0, 0.02f, 0.208f, 0.01f), (0, 0.012f, 0.25f, 0.002f));
         return mesh;
+    }
+
+    /// <summary>Adds a round shape that leads from ring to ring. All numbers are shares of the span.</summary>
+    private static void Grow(MeshBuilder mesh, int color, int sides, float span, params ReadOnlySpan<(float X, float Y, float Z, float Radius)> rings)
+    {
+        mesh.Use(color);
+        for (var i = 1; i < rings.Length; i++)
+        {
+            var (from, to) = (rings[i - 1], rings[i]);
+            mesh.Tube(new Vector3(from.X, from.Y, from.Z) * span, new Vector3(to.X, to.Y, to.Z) * span, from.Radius * span,
+                to.Radius * span, sides);
+        }
     }
 
     /// <summary>A sitting bird with its wings folded over the tail. Its feet are at the origin.</summary>
     private static MeshBuilder Sitting(int color, float span)
     {
-        const int dark = 0x3A3D40;
         var mesh = new MeshBuilder();
-        void Grow(int paint, int sides, params ReadOnlySpan<(float X, float Y, float Z, float Radius)> rings)
-        {
-            mesh.Use(paint);
-            for (var i = 1; i < rings.Length; i++)
-            {
-                var (from, to) = (rings[i - 1], rings[i]);
-                mesh.Tube(new Vector3(from.X, from.Y, from.Z) * span, new Vector3(to.X, to.Y, to.Z) * span, from.Radius * span,
-                    to.Radius * span, sides);
-            }
-        }
-
-        Grow(color, 8, (0, 0.075f, -0.16f, 0.01f), (0, 0.085f, -0.08f, 0.042f), (0, 0.1f, 0, 0.06f), (0, 0.125f, 0.07f, 0.055f),
+        Grow(mesh, color, 8, span, (0, 0.075f, -0.16f, 0.01f), (0, 0.085f, -0.08f, 0.042f), (0, 0.1f, 0, 0.06f), (0, 0.125f, 0.07f, 0.055f),
             (0, 0.17f, 0.105f, 0.032f), (0, 0.2f, 0.118f, 0.032f), (0, 0.207f, 0.15f, 0.018f), (0, 0.205f, 0.16f, 0.009f));
-        Grow(dark, 4, (0, 0.205f, 0.158f, 0.01f), (0, 0.195f, 0.2f, 0.002f));
+        Grow(mesh, Dark, 4, span, (0, 0.205f, 0.158f, 0.01f), (0, 0.195f, 0.2f, 0.002f));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            Grow(color, 6, (side * 0.03f, 0.125f, 0.07f, 0.012f), (side * 0.04f, 0.115f, 0.02f, 0.034f), (side * 0.034f, 0.1f, -0.07f, 0.026f));
-            Grow(dark, 6, (side * 0.034f, 0.1f, -0.07f, 0.026f), (side * 0.008f, 0.08f, -0.2f, 0.004f));
-            Grow(dark, 3, (side * 0.022f, 0, 0.01f, 0.005f), (side * 0.022f, 0.06f, 0, 0.005f));
+            Grow(mesh, color, 6, span, (side * 0.03f, 0.125f, 0.07f, 0.012f), (side * 0.04f, 0.115f, 0.02f, 0.034f), (side * 0.034f, 0.1f, -0.07f, 0.026f));
+            Grow(mesh, Dark, 6, span, (side * 0.034f, 0.1f, -0.07f, 0.026f), (side * 0.008f, 0.08f, -0.2f, 0.004f));
+            Grow(mesh, Dark, 3, span, (side * 0.022f, 0, 0.01f, 0.005f), (side * 0.022f, 0.06f, 0, 0.005f));
         }
 
         return mesh;
     }
 
-    /// <summary>One wing to the right, seen from above and below.</summary>
+    /// <summary>One wing to the right, seen from above and below, with spread feathers at its end.</summary>
     private static MeshBuilder Wing(int color, float span)
     {
         var mesh = new MeshBuilder();
-        ReadOnlySpan<Vector3> edge = [new(0, 0, 0.1f), new(0.27f, 0.02f, 0.13f), new(0.5f, 0, -0.05f),
-            new(0.24f, 0.01f, -0.03f), new(0, 0, -0.08f)];
-        for (var i = 1; i < edge.Length - 1; i++)
+        ReadOnlySpan<(float X, float Y, float Front, float Back)> ribs = [(0, 0, 0.07f, -0.08f), (0.12f, 0.018f, 0.1f, -0.07f),
+            (0.25f, 0.025f, 0.11f, -0.055f), (0.36f, 0.02f, 0.075f, -0.06f)];
+        ReadOnlySpan<(Vector3 From, Vector3 Tip, Vector3 To)> feathers = [
+            (new(0.36f, 0.02f, 0.075f), new(0.5f, 0.012f, 0), new(0.36f, 0.02f, 0.025f)),
+            (new(0.36f, 0.02f, 0.03f), new(0.48f, 0.008f, -0.06f), new(0.36f, 0.02f, -0.02f)),
+            (new(0.36f, 0.02f, -0.015f), new(0.44f, 0.006f, -0.1f), new(0.36f, 0.02f, -0.06f))];
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
-            mesh.Use(i == 1 ? 0x3A3D40 : color);
-            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            uint Corner(Vector3 place) => mesh.Corner(place * span, Vector3.UnitY * side);
+            void Triangle(uint a, uint b, uint c) => mesh.Triangle(a, side > 0 ? b : c, side > 0 ? c : b);
+            mesh.Use(color);
+            for (var i = 1; i < ribs.Length; i++)
             {
-                var first = mesh.Corner(edge[0] * span, Vector3.UnitY * side);
-                mesh.Corner(edge[i] * span, Vector3.UnitY * side);
-                mesh.Corner(edge[i + 1] * span, Vector3.UnitY * side);
-                mesh.Triangle(first, side > 0 ? first + 1 : first + 2, side > 0 ? first + 2 : first + 1);
+                var (from, to) = (ribs[i - 1], ribs[i]);
+                var first = Corner(new Vector3(from.X, from.Y, from.Front));
+                Corner(new Vector3(to.X, to.Y, to.Front));
+                Corner(new Vector3(to.X, to.Y, to.Back));
+                Corner(new Vector3(from.X, from.Y, from.Back));
+                Triangle(first, first + 1, first + 2);
+                Triangle(first, first + 2, first + 3);
             }
+
+            mesh.Use(Dark);
+            foreach (var (from, tip, to) in feathers) Triangle(Corner(from), Corner(tip), Corner(to));
         }
 
         return mesh;
