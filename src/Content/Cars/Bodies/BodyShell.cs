@@ -275,9 +275,12 @@ internal sealed class BodyShell
         Groove(
             p => p.Y - lamp.Item2 + (p.X + m_Body.Front - p.Z - lamp.Item1) * 0.12f,
             p => MathF.Max(lamp.Item1 - 0.01f - (p.X + m_Body.Front - p.Z), MathF.Max(m_Body.FrontAxle - p.Z - 0.1f, 0.5f - p.X)));
-        var lowest = shape.TailLamp.Min(corner => corner.Item2);
+        var bumper = shape.TailLamp.Min(corner => corner.Item2) - 0.06f;
+        // Below high lamps the gap would pass over the wheel arch instead of ending there.
+        var arch = shape.WheelRadius + m_Body.ArchRadius;
+        if (bumper > arch + 0.03f) bumper = arch - 0.08f;
         Groove(
-            p => p.Y - lowest + 0.06f,
+            p => p.Y - bumper,
             p => MathF.Max(0.95f - (p.X + p.Z - m_Body.Rear), MathF.Max(p.Z - m_Body.RearAxle + 0.1f, 0.5f - p.X)));
         Groove(
             p => Blend.Max(Abs(p.Z - m_Body.RearAxle - 0.18f) - 0.075f, Abs(p.Y - shape.ShoulderRear + 0.09f) - 0.07f, 0.07f),

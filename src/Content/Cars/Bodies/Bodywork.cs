@@ -184,7 +184,13 @@ internal sealed class Bodywork
 
         // Without these limits, the cabin's surfaces would continue below the boot and out of the tail.
         var end = Rear + shape.CabinEnd - p.Z;
-        if (shape.CabinEnd < 0.1f) cabin = Blend.Max(MathF.Max(cabin, end), Tail(p) + 0.004f, 0.05f);
+        if (shape.CabinEnd < 0.1f)
+        {
+            cabin = Blend.Max(MathF.Max(cabin, end), Tail(p) + 0.004f, 0.05f);
+            // Below the shoulder its corner would stick out of the rounder one of the body.
+            var corner = Blend.Max(Side(p), Tail(p), shape.TailCorner) + 0.006f;
+            cabin = Blend.Max(cabin, corner - 1.5f * Blend.Positive(p.Y - shape.ShoulderRear + 0.02f, 0.06f), 0.03f);
+        }
         // A boot that the cabin still rises above here needs a soft transition, not a step.
         else cabin = Blend.Max(cabin, end, 0.3f);
         return Blend.Max(cabin, shape.BeltFront - 0.16f - p.Y, 0.05f);

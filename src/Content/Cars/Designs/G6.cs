@@ -17,7 +17,7 @@ internal sealed class G6 : CarDesign
         WindowEndSlope = 0.5f,
         HeadLamp = [(0.54f, 0.61f), (0.54f, 0.71f), (1.06f, 0.74f), (1.18f, 0.72f), (1.1f, 0.62f)],
         TailLamp = [(0.6f, 0.76f), (0.6f, 0.92f), (1.08f, 0.93f), (1.06f, 0.78f)],
-        Grille = [(-1, 0.58f), (-1, 0.67f), (0.46f, 0.67f), (0.42f, 0.58f)], RearPlate = 0.84f,
+        Grille = [(-1, 0.58f), (-1, 0.67f), (0.41f, 0.67f), (0.37f, 0.58f)], RearPlate = 0.84f,
     };
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.225f, TyreWidth = 0.215f, Spokes = 7 };
