@@ -79,8 +79,6 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
                 Animate(isGold ? AnimationCurrencyType.Cash : AnimationCurrencyType.Diamond, from.CanvasPosition, amount)),
             // Above the gifts: their coins are seen to arrive.
             TopPanel = new TopPanel(),
-            // Once a race loads there is nothing left to press.
-            SinglePlayerLoadingPanel = new SinglePlayerLoadingPanel(),
             DownloadingPanel = new DownloadPanel(),
             Tutorial = new Tutorial(),
             // Between the badge and the balances, where no screen has a button.
@@ -110,6 +108,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             NotifPanel = new NotifPanel { Dock = Anchor.Top, Y = 20 },
             GiftReveal = new GiftReveal(),
             m_CoinFlight = new CoinFlight(),
+            // Covers everything: notices and coins that the player has left behind don't belong to the race.
+            SinglePlayerLoadingPanel = new SinglePlayerLoadingPanel(),
         ];
         m_RaceChoice = new RaceChoice(this);
         GiftPanel.DailyPanel.Granted += RevealGift;
