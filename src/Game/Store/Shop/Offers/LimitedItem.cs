@@ -46,7 +46,7 @@ public sealed class LimitedItem : OfferItem
 
         const float textHeight = 110;
         var texts = area.Bottom - 96 - textHeight;
-        if (Picture != null) painter.Picture(Picture, new Area(40, 64, area.Width - 80, MathF.Min(190, texts - 70)), Color.White, keepsAspect: true);
+        if (Picture != null) painter.Picture(Picture, new Area(40, 64, area.Width - 80, texts - 70), Color.White, keepsAspect: true);
         CardMarks.DrawGain(painter, area with { Width = 142 }, Discount);
         for (var i = 0; i < Math.Min(2, Names.Count); i++)
             painter.Caption(
