@@ -26,10 +26,14 @@ public sealed class DrivingNoise : Component
     /// <summary>The same at the ends of a roof, which may cover the road for only a second.</summary>
     private const float RoofTurn = 0.2f;
 
+    /// <summary>Seconds in which the tyres begin and cease to growl under the brakes.</summary>
+    private const float BrakeTurn = 0.15f;
+
     private SoundSource? m_Tyres;
     private SoundSource? m_Wind;
     private SoundSource? m_Rain;
     private float m_Speed;
+    private float m_Brake;
     private float m_RainStrength;
     private float m_Openness = 1;
 
@@ -53,8 +57,9 @@ public sealed class DrivingNoise : Component
         var isSheltered = race is { IsSheltered: true };
         Mixer.Echo = isSheltered ? 1 : 0;
         var gain = isOn ? 1 : 0;
-        m_Tyres.Volume = gain * MathF.Min(1, MathF.Pow(m_Speed / 160, 1.5f));
-        m_Tyres.Pitch = 0.85f + m_Speed / 1000;
+        m_Brake = Maths.MoveTowards(m_Brake, isOver ? 0 : race?.UserCar?.BrakeInput ?? 0, Clock.RealDelta / BrakeTurn);
+        m_Tyres.Volume = gain * MathF.Min(1, MathF.Pow(m_Speed / 160, 1.5f)) * (1 + m_Brake);
+        m_Tyres.Pitch = 0.85f + m_Speed / 1000 + 0.3f * m_Brake;
         // Above 220 km/h it rises more slowly, but the fastest cars must still sound faster than the others.
         m_Wind.Volume = gain * MathF.Min(0.7f + m_Speed / 490, MathF.Pow(m_Speed / 210, 2.75f));
         m_Wind.Pitch = 0.8f + m_Speed / 700;

@@ -34,7 +34,7 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
     /// <summary>The rest of the pause during a gear change. Set by the game and counted down by the mixer's thread.</summary>
     private int m_CutSamples;
 
-    /// <summary>Interrupts the ignition for a gear change, which ends with a pop.</summary>
+    /// <summary>Interrupts the ignition for a gear change, which ends with a pop under power.</summary>
     public void Shift() => Volatile.Write(ref m_CutSamples, (int)(ShiftSeconds * Mixer.Rate));
 
     public void Generate(Span<float> left, Span<float> right)
@@ -45,8 +45,10 @@ public sealed class EngineVoice(SoundSource source, EngineSoundData data, Engine
         var wantedLoad = Maths.Clamp01((source.Volume - idleVolume) / data.throttleVolumeBoost);
         if (Volatile.Read(ref m_CutSamples) > 0)
         {
+            // Without throttle, no fuel is left to go off. Braking would pop at each of many gears.
+            var hasFuel = wantedLoad > 0.5f;
             wantedLoad = 0;
-            if (Interlocked.Add(ref m_CutSamples, -left.Length) <= 0) m_Pop.Start(0.16f);
+            if (Interlocked.Add(ref m_CutSamples, -left.Length) <= 0 && hasFuel) m_Pop.Start(0.16f);
         }
 
         if (m_Pulls && wantedLoad < 0.2f && m_Spool > 0.5f) m_Flutter.Start(0.3f);
