@@ -81,8 +81,15 @@ public sealed class CarStudio
     private static CarStudio? Open(string carName) =>
         VehicleRepository.Instance.CreateCar(VehicleRepository.Instance.GetCreatableCarName(carName)) is { } car ? new CarStudio(car) : null;
 
-    private void Look(Vector3 eye, Vector3 aim) =>
-        m_Camera.Object.SetPlace(Car.Object.Position + eye, Engine.Maths.LookRotation(aim - eye, Vector3.UnitY));
+    private void Look(Vector3 eye, Vector3 aim)
+    {
+        var sun = Surroundings.Current.SunDirection;
+        // A car seen from its shady side would seem to have a darker paint, so it is turned to the sun with its other side.
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, eye.X * sun.X < 0 ? 2 * MathF.Atan2(sun.X, sun.Z) : 0);
+        Car.Object.Rotation = turn;
+        m_Camera.Object.SetPlace(
+            Car.Object.Position + Vector3.Transform(eye, turn), Engine.Maths.LookRotation(Vector3.Transform(aim - eye, turn), Vector3.UnitY));
+    }
 
     /// <summary>
     /// Calls back in the next frame, since the scene mustn't be changed while it is being drawn. A quick display draws several times
