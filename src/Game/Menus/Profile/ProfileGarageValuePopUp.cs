@@ -14,7 +14,7 @@ public sealed class ProfileGarageValuePopUp : Popup
         m_Value = new Label
         {
             Dock = Anchor.TopLeft, Position = new Vector2(42, -126), Size = new Vector2(556, 100), FontSize = 84,
-            Weight = FontWeight.ExtraBold, Leans = true,
+            Weight = FontWeight.ExtraBold, Leans = true, GroupsDigits = true,
         },
         new Label
         {
