@@ -14,6 +14,9 @@ public sealed class SkinInfo
 
     public bool DefineIcon { get; set; }
 
+    /// <summary>Whether it covers the whole body.</summary>
+    public bool HidesPaint { get; set; }
+
     [JsonIgnore]
     public Texture? Icon => Picture($"{Name}-icon") ?? Texture;
 

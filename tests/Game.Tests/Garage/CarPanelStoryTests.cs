@@ -293,6 +293,18 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Theory]
+    [InlineData("expedition", true)]
+    [InlineData("picnic", false)]
+    public void Whoever_tries_on_a_paint_that_the_skin_will_hide_is_told(string skin, bool isHidden)
+    {
+        OpenGarage();
+        Earn();
+        Buy(OpenLooks(skin));
+        OpenLooks("copper");
+        Assert.Equal(isHidden, Ui.InfoPanel.InfoText.Text == Localization.Localize("ID_SkinHidesPaint"));
+    }
+
+    [Theory]
     [InlineData(Key.Up, Key.Left, Key.Enter)]
     [InlineData(Key.PadUp, Key.PadLeft, Key.PadSouth)]
     public void Keys_and_gamepad_buy_upgrades(Key up, Key left, Key choose)

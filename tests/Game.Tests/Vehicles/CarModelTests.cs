@@ -87,6 +87,16 @@ public sealed class CarModelTests
     }
 
     [Fact]
+    public void Skins_that_cover_the_whole_body_are_known_to_hide_its_paint()
+    {
+        foreach (var skin in SkinManager.Instance.Skins!)
+        {
+            var covered = skin.Texture!.Pixels.Where((_, channel) => channel % 4 == 3).Average(alpha => alpha / 255.0);
+            Assert.True(covered > 0.95 == skin.HidesPaint, skin.Name);
+        }
+    }
+
+    [Fact]
     public void Doors_open_close_and_count_as_open_within_five_degrees()
     {
         var car = VehicleRepository.Instance.CreateCar("G6")!;

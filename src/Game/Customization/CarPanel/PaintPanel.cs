@@ -28,7 +28,14 @@ public sealed class PaintPanel : LookPanel
 
     protected override bool MayWear(GameCar car) => car.Paintable;
 
-    protected override void PutOn(GameCar car, LookItem item) => car.SetBodyColorInfo(((PaintItem)item).ColorInfo);
+    protected override void PutOn(GameCar car, LookItem item)
+    {
+        car.SetBodyColorInfo(((PaintItem)item).ColorInfo);
+        if (!Inventory.Instance.GetCarSkin(car.Object.Name, out var skin) || SkinManager.Instance.GetSkinInfo(skin) is not { HidesPaint: true }) return;
+        // Show the paint without it, but don't let the player pay for what can't be seen afterwards.
+        car.SetBodySkin(null);
+        Ui.Tell("ID_SkinHidesPaint");
+    }
 
     protected override int IndexOf(string look) => ColorManager.Instance.GetColorIndex(look);
 
