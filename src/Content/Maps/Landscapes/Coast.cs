@@ -103,9 +103,13 @@ internal sealed class Coast : Landscape
     public override Vector4 Soil(float x, float z, int stage) =>
         new(1, x > 0 ? Smooth(9, 11, x) : MathF.Max(Smooth(9, 7.6f, -x), 0.3f), 0, 0);
 
-    public override (float Hidden, float Lit) Cover(float z, int stage) => stage != Galleries ? (0, 0)
-        : (0.55f * m_Galleries.Max(start =>
-            Smooth(-4, 8, z - start) * Smooth(GalleryLength + 4, GalleryLength - 8, z - start)), 0);
+    public override (float Hidden, float Lit) Cover(float z, int stage)
+    {
+        if (stage != Galleries) return (0, 0);
+        var inside = m_Galleries.Max(start => Smooth(-4, 8, z - start) * Smooth(GalleryLength + 4, GalleryLength - 8, z - start));
+        // The bright sea shines in from the side, and there are lamps on the wall.
+        return (0.3f * inside, 0.1f * inside);
+    }
 
     protected override void DressGround(Material material, Season season) => material
         .Set("FirstColor", Color(season, (15, 16, 6), (20, 16, 6), (22, 20, 13)))
