@@ -211,6 +211,10 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void Both_learn_what_the_other_earned()
     {
+        // An empty tank halves the experience, also on the other's screen.
+        var now = m_Services.Clock.GetUtcNow().ToUnixTimeSeconds();
+        var tank = new JsonObject { ["Fuel"] = 0, ["FuelCapacity"] = 20, ["FuelTime"] = now };
+        m_Services.Run($"INSERT INTO documents (account, name, value) VALUES ('{m_Second.Id}', 'FUEL', '{tank.ToJsonString()}')");
         var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
         BeginDuel();
         m_Services.Clock.Pass(TimeSpan.FromSeconds(70));

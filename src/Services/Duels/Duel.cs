@@ -53,6 +53,9 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>Driven metres by player, as reported by their games.</summary>
     public Dictionary<string, int> Distances { get; init; } = [];
 
+    /// <summary>Players who drove with an empty tank, which brings less experience.</summary>
+    public HashSet<string> WithoutFuel { get; init; } = [];
+
     /// <summary>At least one of the two didn't know who the opponent would be.</summary>
     public bool IsAmongStrangers { get; set; }
 
@@ -105,11 +108,12 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     public bool IsRunningFor(string player) => !IsCancelled && Leaver == null && !Times.ContainsKey(player);
 
     /// <summary>Records a player's report of the end.</summary>
-    public void Claim(string player, UpdateScoreParams race, long now)
+    public void Claim(string player, UpdateScoreParams race, bool hadFuel, long now)
     {
         if (Claims.Count == 0) FirstClaim = now;
         Claims[player] = Math.Sign(race.win);
         (Overtakes[player], Distances[player]) = (race.overtakes, race.distance);
+        if (!hadFuel) WithoutFuel.Add(player);
         IsAmongStrangers |= !race.Kind.IsAmongFriends();
     }
 

@@ -15,7 +15,7 @@ internal static class OnlineRace
     public static bool IsDecided(Call call, UpdateScoreParams race)
     {
         if (!race.Kind.IsDuel() || Duel.Of(call, race.startTime) is not { } duel) return true;
-        duel.Claim(call.Player.Id, race, call.Now);
+        duel.Claim(call.Player.Id, race, RaceStarts.HadFuel(call.Player, race.startTime), call.Now);
         duel.Save(call.Data);
         return duel.OutcomeOf(call.Player.Id, call.Now) != null;
     }
@@ -57,7 +57,7 @@ internal static class OnlineRace
             overtakes = duel?.Overtakes.GetValueOrDefault(opponent) ?? race.overtakes * Random.Shared.Next(70, 120) / 100,
             distance = duel?.Distances.GetValueOrDefault(opponent, race.distance) ?? race.distance,
         }, isFirst: false);
-        return (pay.BaseCoins + (bet?.StakeFor(call, -race.win) ?? 0), pay.ExtraCoins, pay.Xp(hadFuel: true));
+        return (pay.BaseCoins + (bet?.StakeFor(call, -race.win) ?? 0), pay.ExtraCoins, pay.Xp(hadFuel: duel?.WithoutFuel.Contains(opponent) != true));
     }
 
     /// <summary>Whether two friends have raced each other. One of them may be a simulated driver.</summary>

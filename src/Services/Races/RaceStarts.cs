@@ -59,6 +59,9 @@ internal sealed class RaceStarts
         return found;
     }
 
+    /// <summary>Whether there was fuel for a race that has no result yet.</summary>
+    public static bool HadFuel(Player player, long time) => Of(player).Open.Find(start => start.Time == time)?.Fuel != RaceFuel.None;
+
     public static long? Newest(Player player) => Of(player).Open.LastOrDefault()?.Time;
 
     /// <summary>The most that was driven since a moment in races that were left before their end.</summary>

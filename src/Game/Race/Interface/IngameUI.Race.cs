@@ -131,9 +131,9 @@ public sealed partial class IngameUI
     private void OnFinished()
     {
         ChatPanel.ClosePanel();
-        // A duel's result has its title in the middle, the others have it at the left. Neither may be covered.
-        if (!GameManager.IsDuel) MissionNotifPanel.X = 1000;
-        (NotifPanel.Position, NotifPanel.Scale) = (GameManager.IsDuel ? new Vector2(0, -215) : new Vector2(485, -104), new Vector2(0.82f));
+        NotifPanel.Scale = new Vector2(0.82f);
+        // A duel's result has its title in the middle, the others have it at the left.
+        if (!GameManager.IsDuel) (MissionNotifPanel.X, NotifPanel.Position) = (1000, new Vector2(485, -104));
 
         HUDPanel.Shown = TutorialPanel.Shown = TutorialRadarPanel.Shown = BrokenGlass.Shown = false;
         RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;

@@ -345,6 +345,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     {
         if (Race is not { RaceState: EnRaceState.PostFinished }) return;
         SoundManager.Instance.Play(MenuSound.Chat);
+        // A duel's title in the middle must stay legible, and so must a window that covers it.
+        if (GameManager.IsDuel) NotifPanel.Y = IsResultCovered ? 11 : -215;
         NotifPanel.Show(text, picture, name, NotifPanel.NotifPanelType.Go, isYes =>
         {
             answer(isYes);
