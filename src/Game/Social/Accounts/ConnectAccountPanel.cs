@@ -72,7 +72,7 @@ public sealed class ConnectAccountPanel : Popup
         (FacebookButton.Shown, AppleButton.Shown) = (hasFacebook && !IsBusy, hasApple && !IsBusy);
         (FacebookButton.X, AppleButton.X) = hasFacebook && hasApple ? (-ButtonDistance, ButtonDistance) : (0, 0);
         m_BusyIndicator.Shown = IsBusy;
-        m_TitleText.Text = Localization.Localize(isFree ? "ID_ConnectAccount" : "ID_SignOut", GuiLocalize.CaseType.AllUpper);
+        m_TitleText.Localized(isFree ? "ID_ConnectAccount" : "ID_SignOut", GuiLocalize.CaseType.AllUpper);
         var (text, button) = Network.Server == null ? ("ID_AccountWithoutServer", isFree ? "ID_Connect" : "ID_Disconnect")
             : !isFree ? ("ID_IfDisconnectAccount", "ID_Disconnect")
             : (m_ConnectReason, m_AccountType) switch
