@@ -22,11 +22,12 @@ internal static class RivalProfiles
         progress.Save(rival);
     }
 
-    /// <summary>The cars of a simulated driver. They aren't stored, but follow from the best one.</summary>
+    /// <summary>The cars of a simulated driver, with those that everybody begins with. They aren't stored, but follow from the best one.</summary>
     public static IEnumerable<CarRow> CarsOf(Player rival, GameTables tables)
     {
         var best = rival.Statistics["vehicleIndex"];
-        return tables.Cars.Values.Where(car => car.CarId == best || (car.CarId < best && car == CarFor(rival, tables, car.Tier)));
+        return tables.Cars.Values.Where(car =>
+            car.CarId == best || tables.Economy.Start.Cars.Contains(car.CarName) || (car.CarId < best && car == CarFor(rival, tables, car.Tier)));
     }
 
     /// <summary>The car in which a simulated driver races others of a tier.</summary>
