@@ -48,7 +48,7 @@ try
     {
         if (!LinkPipe.Send(folder, link ?? "")) continue;
         if (link != null || server == null) return 0;
-        return Refuse("The game runs already. End it first to play on another server.");
+        return Refuse("The game runs already. To play on another server, end it first.");
     }
 
     using var ownFolder = claim;

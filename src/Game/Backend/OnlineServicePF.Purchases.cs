@@ -71,10 +71,12 @@ public static partial class OnlineServicePF
             return;
         }
 
-        SendOnce(wish, m_UnansweredPurchases, bought, _ =>
+        SendOnce(wish, m_UnansweredPurchases, bought, error =>
         {
             callIfFailed?.Invoke();
             ClearDoubt();
+            // The prices have changed since the login.
+            if (error.Name == "WrongPrice") UpdateLocalCatalogFromRemote();
         });
     }
 }

@@ -114,6 +114,21 @@ public sealed class DealerStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_car_whose_price_has_changed_since_the_login_is_bought_at_the_second_try()
+    {
+        OpenGarage();
+        Earn();
+        OnlineServicePF.GetCatalogItem("G6")!.Price = SecondCarPrice - 1;
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        Assert.DoesNotContain("G6", Inventory.Instance.OwnedCars);
+        Assert.Equal(SecondCarPrice, MainButton.Price);
+        Buy();
+        Assert.Contains("G6", Inventory.Instance.OwnedCars);
+    }
+
+    [Fact]
     public void A_click_on_the_price_raises_a_question_that_shows_what_keys_would_answer()
     {
         OpenGarage();
