@@ -5,7 +5,7 @@ public static class Screen
 {
     private static Action<int, int, byte[]>? m_Photographers;
 
-    static Screen() => HostReset.Register(() => (Width, Height, SafeLeft, m_Photographers) = (1280, 720, 0, null));
+    static Screen() => HostReset.Register(() => (Width, Height, SafeLeft, ShowsLeftRoom, m_Photographers) = (1280, 720, 0, false, null));
 
     public static int Width { get; set; } = 1280;
 
@@ -19,6 +19,9 @@ public static class Screen
 
     /// <summary>Pixels at the left edge that a camera cut-out covers.</summary>
     public static int SafeLeft { get; set; }
+
+    /// <summary>Whether the window still shows a room that was left, because the next one isn't ready to be drawn.</summary>
+    public static bool ShowsLeftRoom { get; internal set; }
 
     /// <summary>
     /// Requests the next picture of the window, with its width and height: red, green, blue and alpha, top row first.

@@ -91,7 +91,8 @@ internal sealed class FramePainter : IDisposable
         m_Drawn = Scene.Current;
         var eye = WindowEye();
         m_Backdrop.Update(hasScene: eye != null);
-        if (isHurried && eye != null && KeepLeftRoom()) return true;
+        Screen.ShowsLeftRoom = isHurried && eye != null && KeepLeftRoom();
+        if (Screen.ShowsLeftRoom) return true;
         m_Rest.Look(eye != null ? DrawList.Room : null, m_Backdrop.Strength);
         if (m_Rest.IsComplete) return KeepScene(eye!, isHurried);
 

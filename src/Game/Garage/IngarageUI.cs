@@ -45,6 +45,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         [
             GarageControl = new GarageControl(),
             m_DoorLabels = new DoorLabels(),
+            new LeftRoomShade(),
             m_BarScrims = new BarScrims(),
             CustomizationPanel = new CustomizationPanel(),
             ShopMainPanel = new ShopMainPanel(),
