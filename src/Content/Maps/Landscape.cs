@@ -88,7 +88,7 @@ internal abstract class Landscape
         Materials.Add(name, "Foliage", (material, season) =>
         {
             (material.Blend, material.TwoSided) = (BlendMode.Cutout, true);
-            material.Set("Snow", Snow(season) * 0.7f);
+            material.Set("Snow", Snow(season) * 0.7f).Set("Frost", bareIn == null ? 0 : 1);
             dress(material, season);
             m_Plants.Add((material, season == bareIn));
         });
