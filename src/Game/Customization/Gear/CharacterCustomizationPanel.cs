@@ -13,6 +13,9 @@ public sealed class CharacterCustomizationPanel : Element
 {
     private const float BesideMiddle = 160;
 
+    /// <summary>The room beside the tabs and their keys.</summary>
+    private const float NameWidth = 360;
+
     private readonly List<CharacterCustomizationItem> m_Items = [];
     private readonly GearSale m_Sale;
     private readonly Label m_Title;
@@ -28,12 +31,12 @@ public sealed class CharacterCustomizationPanel : Element
         [
             m_Title = new Label
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-36, -36), Size = new Vector2(440, 50), FontSize = 40, Weight = FontWeight.ExtraBold,
+                Dock = Anchor.TopRight, Position = new Vector2(-36, -36), Size = new Vector2(NameWidth, 50), FontSize = 40, Weight = FontWeight.ExtraBold,
                 Leans = true, Align = TextAlign.Right,
             },
             m_OwnedCount = new Heading
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-36, -90), Size = new Vector2(440, 28), Align = TextAlign.Right,
+                Dock = Anchor.TopRight, Position = new Vector2(-36, -90), Size = new Vector2(NameWidth, 28), Align = TextAlign.Right,
             },
             m_List = new ScrollView
             {
