@@ -133,7 +133,8 @@ public sealed partial class IngameUI
         ChatPanel.ClosePanel();
         NotifPanel.Scale = new Vector2(0.82f);
         // A duel's result has its title in the middle, the others have it at the left.
-        if (!GameManager.IsDuel) (MissionNotifPanel.X, NotifPanel.Position) = (1000, new Vector2(485, -104));
+        MissionNotifPanel.X = GameManager.IsDuel ? -464 : 240;
+        if (!GameManager.IsDuel) NotifPanel.Position = new Vector2(485, -104);
 
         HUDPanel.Shown = TutorialPanel.Shown = TutorialRadarPanel.Shown = BrokenGlass.Shown = false;
         RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;

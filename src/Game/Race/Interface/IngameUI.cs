@@ -54,8 +54,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             {
                 Anchor = Anchor.Fill, Children = [TutorialRadarPanel = new TutorialRadarPanel(), TutorialPanel = new TutorialPanel()],
             },
-            // Between the score and the combo, over no car.
-            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Position = new Vector2(296, -20) },
+            // Between the combo and the pause button, over no car.
+            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Position = new Vector2(490, -20) },
             LevelUpPanel = new LevelUpPanel(Animate),
             MultiResultPanel.ClaimPrizePanel,
             // Above the new level: what it brings is seen to arrive.

@@ -21,10 +21,10 @@ public sealed class MissionNotifPanel : SlidingBanner
                 Anchor = Anchor.Left, X = 36, Size = new Vector2(44), Radius = 22, Color = Palette.Green,
                 Children = [new Image { Size = new Vector2(26), Icon = Icons.Check, Color = Palette.Ink }],
             },
-            m_TitleText = new Heading { Dock = Anchor.TopLeft, Position = new Vector2(TextLeft, -8), Size = new Vector2(180, 26) },
+            m_TitleText = new Heading { Dock = Anchor.TopLeft, Position = new Vector2(TextLeft, -8), Size = new Vector2(194, 26) },
             m_RewardText = new Label
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(TextLeft + 186, -8), Size = new Vector2(TextWidth - 186, 26), FontSize = TextSize.Label,
+                Dock = Anchor.TopLeft, Position = new Vector2(TextLeft + 196, -8), Size = new Vector2(TextWidth - 196, 26), FontSize = TextSize.Label,
                 Weight = FontWeight.Bold, Align = TextAlign.Right, GroupsDigits = true,
             },
             m_QuestText = new Label
