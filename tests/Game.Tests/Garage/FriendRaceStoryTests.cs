@@ -65,12 +65,17 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
-    public void A_mission_on_a_certain_road_leads_to_that_road()
+    public void A_mission_on_a_certain_road_leads_to_that_road_and_any_other_to_an_open_one()
     {
         OpenGarage();
         Ui.GoMissionAction(new MissionGoToInfo(nameof(PlayRaceMission), null, "Map2"));
         Wait(3);
-        Assert.Equal((GarageScreen.MapSelection, "Map2"), (Ui.GarageScreen, GameManager.MapName));
+        Assert.Equal((GarageScreen.MapSelection, "Map2", true), (Ui.GarageScreen, GameManager.MapName, Ui.MapSelectPanel.LockedCheck()));
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Ui.GoMissionAction(new MissionGoToInfo(nameof(ReachScoreMission), null, null));
+        Wait(3);
+        Assert.Equal((GarageScreen.MapSelection, false), (Ui.GarageScreen, Ui.MapSelectPanel.LockedCheck()));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 
@@ -86,9 +87,11 @@ internal sealed class MissionShortcuts(IngarageUI ui)
         yield return Wait.Seconds(SecondsBetween);
         if (ui.GarageScreen != GarageScreen.ModeSelection || ui.GameModePanel.GameMode != mode) yield break;
         ui.OnNextPressed();
-        if (map == null) yield break;
         yield return Wait.Seconds(SecondsBetween);
-        if (ui.GarageScreen == GarageScreen.MapSelection) ui.MapSelectPanel.SetMapItem(map);
+        if (ui.GarageScreen != GarageScreen.MapSelection) yield break;
+        // The player may have looked at a road last that is still locked. The first one is open to everybody.
+        if (map == null && ui.MapSelectPanel.LockedCheck()) map = MapRepository.Instance.MapList[0].Name;
+        if (map != null) ui.MapSelectPanel.SetMapItem(map);
     }
 
     private IEnumerator<Wait?> GoToControls()
