@@ -88,7 +88,7 @@ internal sealed class BodyShell
     private static float LightEnd(Outline lamp, (float, float Height)[] corners)
     {
         var halfHeight = -lamp.Distance(0, (corners[0].Height + corners[1].Height) / 2);
-        return halfHeight is > 0 and < 0.024f ? 1 : 0.017f;
+        return halfHeight is > 0 and < 0.025f ? 1 : 0.017f;
     }
 
     private static bool IsPaint(Finish finish) => finish == CarFinishes.Paint;
@@ -141,8 +141,8 @@ internal sealed class BodyShell
         {
             var glass = Blend.Max(m_Body.CabinSide(p) + 0.035f, m_Body.Roof(p) + 0.015f, 0.1f);
             glass = Blend.Max(glass, PillarHalfWidth + m_Body.CabinSide(p) - m_Body.Windscreen(p), 0.02f);
-            glass = Blend.Max(glass, 0.014f - m_Body.Deck(p), 0.05f);
-            return MathF.Max(glass, MathF.Max(shape.RoofPeak + 0.1f - p.Z, -m_Body.Windscreen(p) - 0.09f));
+            glass = Blend.Max(glass, m_Body.BeforeScreen(p), 0.05f);
+            return MathF.Max(glass, MathF.Max(shape.RoofPeak + 0.1f - p.Z, Abs(m_Body.Windscreen(p) + 0.03f) - 0.06f));
         });
         CutScreen(m_Body.Backlight, p =>
         {
@@ -227,6 +227,9 @@ internal sealed class BodyShell
         Shell.RefineWithin(p => MathF.Min(HeadLamp(p), TailLamp(p)), 0.028f, 2);
         Shell.Cut(HeadLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
         Shell.Cut(TailLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
+        // In a narrow strip, edges from border to border would leave no room for the light between its rims.
+        if (m_HeadLightEnd == 1) Shell.RefineWithin(HeadLamp, 0.012f, 2);
+        if (m_TailLightEnd == 1) Shell.RefineWithin(TailLamp, 0.012f, 2);
         // The light strip runs along the edge.
         foreach (var (lamp, end) in (ReadOnlySpan<(Solid, float)>)[(HeadLamp, m_HeadLightEnd), (TailLamp, m_TailLightEnd)])
         foreach (var inset in (ReadOnlySpan<float>)[LampRim, end]) Shell.Score(p => lamp(p) + inset, p => lamp(p) - 0.05f);

@@ -19,6 +19,7 @@ internal sealed class Bodywork
     private readonly Curve m_Tail;
     private readonly Curve m_Floor;
     private readonly Curve m_CabinTaper;
+    private readonly Curve m_ScreenFoot;
     private readonly (float Sin, float Cos) m_Screen;
     private readonly (float Sin, float Cos) m_Back;
     private readonly float m_Tumblehome;
@@ -67,6 +68,8 @@ internal sealed class Bodywork
             (shape.CowlPlace + 0.2f, shape.CabinTaperFront));
         m_FrontFender = FenderRise(FrontAxle);
         m_RearFender = shape.CoversRearWheels || shape.LoadEnd != null ? 0 : FenderRise(RearAxle);
+        // Bulges and wings meet the flat windscreen in long zigzags, which this smooths.
+        m_ScreenFoot = new Curve(0.3f, [.. Enumerable.Range(-8, 17).Select(i => i * 0.085f * width).Select(x => (x, DeckAtScreen(x)))]);
     }
 
     public float FrontAxle { get; }
@@ -160,6 +163,9 @@ internal sealed class Bodywork
         return p.Y - height + crown * across * across;
     }
 
+    /// <summary>Positive in front of the line where the windscreen's glass ends.</summary>
+    public float BeforeScreen(Vector3 p) => (p.Z - m_ScreenFoot[p.X]) * m_Screen.Sin;
+
     public float Windscreen(Vector3 p) =>
         (p.Z - m_Shape.CowlPlace - 0.05f + m_Shape.ScreenBow * p.X * p.X) * m_Screen.Sin + (p.Y - m_Shape.CowlHeight) * m_Screen.Cos;
 
@@ -249,6 +255,19 @@ internal sealed class Bodywork
         const float metal = 0.075f;
         var deck = m_Deck[axle] - (axle > 0 ? m_Shape.BonnetCrown : m_Shape.BootCrown) * 0.8f;
         return MathF.Max(0, m_Shape.WheelRadius + ArchRadius + metal - deck);
+    }
+
+    /// <summary>How far forward the windscreen comes down to the deck.</summary>
+    private float DeckAtScreen(float x)
+    {
+        var foot = new Vector3(x, m_Shape.CowlHeight, m_Shape.CowlPlace);
+        for (var i = 0; i < 12; i++)
+        {
+            foot.Z -= Windscreen(foot) / m_Screen.Sin * 0.6f;
+            foot.Y += 0.014f - Deck(foot);
+        }
+
+        return foot.Z;
     }
 
     private float OverWheel(float away) => Blend.Step(ArchRadius + 0.42f, 0.06f, Abs(away));

@@ -144,8 +144,8 @@ internal sealed class Exterior
             var height = m_Design.Shape.CowlHeight + 0.025f;
             var place = Body.OnNose(x, height);
             // Wings may rise above the lower corners of the windscreen.
-            while (place.Z > m_Design.Shape.CowlPlace + 0.06f && height < m_Design.Shape.Height)
-                place = Body.OnNose(x, height += 0.01f);
+            while (Body.Windscreen(place) > 0.015f && height < m_Design.Shape.Height)
+                place = Body.OnNose(x, height += 0.002f);
             return place + Body.Normal(place) * 0.016f;
         }
     }

@@ -125,7 +125,7 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
     {
         var foot = body.OnSide(shape.CowlPlace + 0.2f, shape.ShoulderFront - 0.02f);
         var top = new Vector3(shape.HalfWidth - 0.16f, shape.Height + 0.04f, shape.CowlPlace - 0.72f);
-        draft.Tube(0.036f, 8, Trim, foot, foot + new Vector3(0.03f, 0.08f, -0.1f),
+        draft.Tube(0.036f, 8, Trim, foot - new Vector3(0.08f, 0, 0), foot + new Vector3(0.03f, 0.08f, -0.1f),
             new Vector3(shape.HalfWidth + 0.0f, shape.BeltFront + 0.05f, shape.CowlPlace - 0.05f), top);
         draft.Box(top - new Vector3(0.045f, 0, 0.05f), top + new Vector3(0.045f, 0.13f, 0.05f), Trim);
     }

@@ -12,10 +12,16 @@ internal sealed class SkinLayout(BodyShape shape, Bodywork body)
 
     public Vector2 At(Vector3 point)
     {
-        // Only the sides: on nose and tail, stripes continue downwards.
+        // Only the sides: on nose and tail, stripes continue downwards, and patterns as if mirrored at the edge.
         var beside = Blend.Step(0.55f, 0.9f, MathF.Abs(point.X) / shape.HalfWidth);
         var hanging = MathF.Max(0, body.Shoulder(point.Z) - point.Y) * beside;
         var across = point.X + MathF.CopySign(hanging, point.X);
-        return new Vector2((point.Z - body.Rear) / (body.Front - body.Rear), 0.5f + across / Girth);
+        var along = Folded(point.Z - body.Rear, shape.TailHeight - point.Y, 1 - beside);
+        along = body.Front - body.Rear - Folded(body.Front - body.Rear - along, shape.NoseHeight - point.Y, 1 - beside);
+        return new Vector2(along / (body.Front - body.Rear), 0.5f + across / Girth);
     }
+
+    /// <summary>The distance from an end of the car, for points on the upright surface there by how far they lie below its edge.</summary>
+    private static float Folded(float toEnd, float below, float share) =>
+        MathF.Abs(toEnd - MathF.Max(0, below) * share * Blend.Step(0.45f, 0.2f, toEnd));
 }
