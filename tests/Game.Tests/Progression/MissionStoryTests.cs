@@ -102,6 +102,8 @@ public sealed class MissionStoryTests : GarageStory
         Wait(4);
         Assert.Equal(coins + 300, OnlineServicePF.Coins);
         Assert.Equal([20, 21, 22, 23], DailyRows());
+        // The row is gone, and the keys lead on to the next reward.
+        Assert.Equal(Window.WayToReward, Focus.Suggested);
         Assert.Equal((false, 0), (Window.Closed, Errors));
 
         static IEnumerable<int> DailyRows() => Window.DailyQuestPanel.Object.GetAllBelow<QuestItem>().Select(row => row.Key.Id).Order();

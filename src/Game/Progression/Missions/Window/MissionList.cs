@@ -107,8 +107,10 @@ public abstract class MissionList : ScrollView
     private QuestItem AddRow(IMission mission, float y) =>
         m_Rows.Add(new QuestItem(mission) { Y = -y, OnClaimed = OnClaimed });
 
+    /// <summary>The row may be gone by now, as that of a mission of the day before.</summary>
     private void OnClaimed()
     {
+        if (!Alive) return;
         UpdatePanel();
         IngarageUI.Instance?.MissionPanel.LeadOn();
         // Another row has moved to this place, and a quick second press must not hit it.

@@ -177,7 +177,7 @@ public sealed class QuestItem : Element
         if (IngarageUI.Instance is not { } ui) return;
         ui.Animate(reward.Coins > 0 ? AnimationCurrencyType.Cash : AnimationCurrencyType.Diamond, from, reward.RewardAmount);
         ui.Tutorial.OnMissionClaimed();
-        if (Alive) OnClaimed();
+        OnClaimed();
     }
 
     private void OnRefused()
