@@ -151,7 +151,7 @@ public sealed class ChallengeTests
         var over = 0;
         test.Race.FatalCrashedSinglePlayer += () => over++;
         OnlineServicePF.ChallengeReviveTimeBonusOvertake = 10;
-        test.Drive(26);
+        test.Drive(test.Race.TimeRemaining + 1);
         Assert.Equal((1, 0f, 0), (over, test.Race.TimeRemaining, test.Race.CrashCount));
 
         test.Race.PauseFake();
