@@ -20,8 +20,9 @@ public sealed class RewardLabel : Element
     protected override void OnDraw(Painter painter)
     {
         if (m_Views.Count == 0) return;
-        var parts = m_Views[0].IsHidden ? m_Views.Take(1) : m_Views.Take(2);
+        var parts = m_Views.Take(m_Views[0].IsHidden ? 1 : 2).ToList();
         var lengths = parts.Sum(LengthOf);
+        var size = parts.Count > 1 ? TextSize.Row : TextSize.Balance;
         var place = 0f;
         foreach (var view in parts)
         {
@@ -34,7 +35,7 @@ public sealed class RewardLabel : Element
             };
             var width = painter.Area.Width * LengthOf(view) / lengths;
             painter.Caption(
-                new Area(place, 0, width, painter.Area.Height), AmountOf(view), TextSize.Balance, FontWeight.Bold, Palette.Chalk, sign, color,
+                new Area(place, 0, width, painter.Area.Height), AmountOf(view), size, FontWeight.Bold, Palette.Chalk, sign, color,
                 align: TextAlign.Left, groupsDigits: true);
             place += width;
         }
