@@ -185,7 +185,9 @@ public sealed class MissionTests : IDisposable
         // Calling a race against a stranger a race between friends doesn't hide the defeat.
         Race("FriendDuel", win: -1, opponent: "R0002");
         Race("Duel", win: 1);
-        Race("FriendDuel", win: 1);
+        // The profile, which pays nothing, counts them like any other win.
+        Assert.Equal((1, 2L), (Race("FriendDuel", win: 1), m_Services.Run(
+            $"SELECT value FROM statistics WHERE name = 'winStreak' AND account = '{m_Player.Id}'")));
         Save("ACHIEVEMENTS", Streak, 1);
         Assert.Equal(400, Claim("ACHIEVEMENTS", Streak).Status);
 
@@ -193,11 +195,11 @@ public sealed class MissionTests : IDisposable
         Race("Duel", win: 1);
         Assert.True(Claim("ACHIEVEMENTS", Streak).Succeeded);
 
-        void Race(string kind, int win, string opponent = "R0001")
+        int Race(string kind, int win, string opponent = "R0001")
         {
             var race = m_Player.Start(seconds: 120);
             (race["kind"], race["opponentScore"], race["win"], race["opponentId"]) = (kind, 0, win, opponent);
-            m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 3000, overtakes: 1, race));
+            return (int)m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 3000, overtakes: 1, race))["STATS"]!["WinStreak"]!;
         }
     }
 

@@ -45,6 +45,10 @@ public class WindowHost : GameHost, IDisposable
         m_Window.MeasureScreen();
         m_Input = new WindowInput(m_Window);
         m_Painter = new FramePainter(GameWindow.FunctionAddress, options.ExpectsCard);
+        SceneLoader.ShowLast = () =>
+        {
+            if (m_Seen != null && !m_Window.IsMinimized) Draw();
+        };
     }
 
     /// <summary>Triangles of the last picture, including shadows and mirrors.</summary>

@@ -24,7 +24,7 @@ public static class SceneLoader
         m_Additive.Clear();
         m_Leaving.Clear();
         m_ActivatedInFrame = -1;
-        SceneChanged = null;
+        (SceneChanged, ShowLast) = (null, null);
     });
 
     /// <summary>Raised with the name of the new main scene.</summary>
@@ -34,6 +34,12 @@ public static class SceneLoader
 
     /// <summary>Whether a scene has just been activated and still waits for its first frame.</summary>
     internal static bool IsBeginning => m_ActivatedInFrame == Clock.Frame;
+
+    /// <summary>
+    /// Shows the current scene once more before the next one is built at once. That can take seconds, in which the player would
+    /// see no answer to the last press.
+    /// </summary>
+    internal static Action? ShowLast { get; set; }
 
     /// <summary>
     /// Registers a scene. The builder creates its objects and yields its progress (0 to 1) between portions of work.
@@ -74,6 +80,7 @@ public static class SceneLoader
         for (var i = 0; i < m_Loads.Count; i++)
         {
             var load = m_Loads[i];
+            if (load is { AtOnce: true, Additive: false }) ShowLast?.Invoke();
             if (load.Progress < 1) Build(load, m_BuildTimePerFrame);
             if (load.Progress < 1 || !load.MayActivate) continue;
             m_Loads.RemoveAt(i--);

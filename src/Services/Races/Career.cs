@@ -23,7 +23,7 @@ internal static class Career
             RewardedAdCount = statistics.Count("RewardedAdCount"),
             MultiplayerRaceCount = statistics.Count("multiplayerRaceCount"),
             MultiplayerWinCount = statistics.Count("multiplayerWinCount"),
-            WinStreak = statistics.Count("winStreak"),
+            WinStreak = MatchRecord.StreakAmongStrangers(player),
         };
     }
 

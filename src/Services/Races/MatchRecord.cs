@@ -15,7 +15,19 @@ internal static class MatchRecord
 
     private const string LastFriendly = "LastFriendlyMatches";
 
-    /// <summary>The most duels won in a row among the last ones. Friends may let each other win: their races leave a streak alone.</summary>
+    /// <summary>
+    /// Duels won in a row until now, as missions count them. Friends may let each other win: their races leave such a streak alone.
+    /// </summary>
+    public static int StreakAmongStrangers(Player player)
+    {
+        var (wins, friendly) = (player.Statistics[LastWins], player.Statistics[LastFriendly]);
+        var (defeats, streak) = (~(wins | friendly), 0);
+        for (var match = 0; match < RememberedMatches && ((defeats >> match) & 1) == 0; match++)
+            if (((friendly >> match) & 1) == 0) streak++;
+        return streak;
+    }
+
+    /// <summary>The most duels won in a row among the last ones, also without those against friends.</summary>
     public static int LongestStreak(Player player, int matches)
     {
         var (wins, friendly) = (player.Statistics[LastWins], player.Statistics[LastFriendly]);
@@ -58,7 +70,7 @@ internal static class MatchRecord
     {
         var statistics = call.Player.Statistics;
         statistics.Add("multiplayerRaceCount", 1);
-        if (!isAmongFriends) statistics["winStreak"] = win > 0 ? statistics["winStreak"] + 1 : 0;
+        statistics["winStreak"] = win > 0 ? statistics["winStreak"] + 1 : 0;
         Remember(LastWins, win > 0);
         Remember(LastFriendly, isAmongFriends);
         // Without a known opponent there is nothing to list or to learn from.
