@@ -31,6 +31,7 @@ internal sealed class Countryside : Landscape
     private readonly Birds m_Pigeons;
     private readonly Mesh m_WeatherVane = Farm.WeatherVane().Build("WeatherVane");
     private readonly Mesh m_PumpRotor = Farm.PumpRotor().Build("PumpRotor");
+    private readonly Mesh m_Sails = Windmill.Sails().Build("Sails");
 
     public Countryside(MapFigures figures, MaterialShelf materials) : base(figures, materials)
     {
@@ -111,12 +112,27 @@ internal sealed class Countryside : Landscape
         PowerLine.Hang(site, -9.2f);
         switch (site.Number)
         {
-            case Orchard: PlantOrchard(site); break;
-            case River: CrossRiver(site); break;
-            case Farmland: RaiseFarm(site); break;
+            case Orchard:
+                PlantOrchard(site);
+                RaiseMill(site, 25, -330);
+                RaiseFarms(site, (-1, 280));
+                break;
+            case River:
+                CrossRiver(site);
+                RaiseFarms(site, (1, -290));
+                RaiseHamlet(site, -1, 270);
+                break;
+            case Farmland:
+                RaiseFarms(site, (1, -260), (-1, 40), (1, 300));
+                PumpWater(site);
+                break;
             case Village: RaiseVillage(site); break;
             case Avenue: PlantAvenue(site); break;
-            default: StackHay(site); break;
+            default:
+                RaiseFarms(site, (-1, -230));
+                RaiseMill(site, 26, 290);
+                StackHay(site);
+                break;
         }
 
         for (var z = -300f; z < 450; z += 280)
@@ -183,10 +199,10 @@ internal sealed class Countryside : Landscape
         for (var x = 0; x < 240; x += 20) foreach (var side in (ReadOnlySpan<int>)[-1, 1]) site.Stage.Claim(side * x, 0, 17);
     }
 
-    private void RaiseFarm(Site site)
+    private void RaiseFarms(Site site, params ReadOnlySpan<(int Side, float Z)> places)
     {
         SceneObject? firstVane = null;
-        foreach (var (side, z) in (ReadOnlySpan<(int, float)>)[(1, -260), (-1, 40), (1, 300)])
+        foreach (var (side, z) in places)
         {
             site.Raise(Farm.Barn(site.Dice), side * 34, z, side > 0 ? 0 : 180, 12);
             var vane = site.Place("WeatherVane", new Vector3(side * 34, site.Height(side * 34, z) + Farm.BarnHeight, z - side * 7));
@@ -201,7 +217,21 @@ internal sealed class Countryside : Landscape
             site.Raise(Farm.Silo(site.Dice.Range(8, 10)), side * 43, z + 18.5f, 0, 3);
             site.Raise(Houses.Cottage(site.Dice, HouseStyle.Farmland), side * 27, z - 26, side > 0 ? 0 : 180, 9);
         }
+    }
 
+    private void RaiseMill(Site site, float x, float z)
+    {
+        // Turned a little towards the road, so that the driver sees the sails from the front.
+        var yaw = MathF.Sign(x) * 15;
+        site.Raise(Windmill.Tower(), x, z, yaw, 8, "Furniture");
+        var head = site.Place("Mill", new Vector3(x, site.Height(x, z), z), yaw);
+        head.Describe("ChildrenRotator", new { Eulers = new[] { 0, 0, 24 } });
+        new SceneObject("Sails", head) { LocalPosition = Windmill.Hub }.Add<MeshRenderer>(renderer =>
+            (renderer.Mesh, renderer.Materials, renderer.MaxDistance) = (m_Sails, [Materials["Furniture"]], 400));
+    }
+
+    private void PumpWater(Site site)
+    {
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(15.5f, -400), (-19, -330), (17, -150), (-18, -90), (16, 60),
             (-20, 190), (18, 210), (-17, 380)])
         {
@@ -217,6 +247,17 @@ internal sealed class Countryside : Landscape
                 renderer.MaxDistance = 300;
             });
         }
+    }
+
+    /// <summary>A chapel with a few houses.</summary>
+    private static void RaiseHamlet(Site site, int side, float z)
+    {
+        site.Raise(Farm.Church(site.Dice), side * 29, z, side * 90, 16);
+        // No trees before the tower.
+        site.Stage.Claim(side * 11, z - 30, 18);
+        foreach (var (x, along) in (ReadOnlySpan<(float, float)>)[(25, 33), (48, -30), (47, 12), (42, 44)])
+            site.Raise(Houses.Cottage(site.Dice, HouseStyle.Farmland), side * x, z + along,
+                (side > 0 ? 0 : 180) + site.Dice.Range(-9, 9), 9);
     }
 
     private void RaiseVillage(Site site)
