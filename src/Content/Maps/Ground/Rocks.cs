@@ -45,6 +45,7 @@ internal static class Rocks
             [(0, -0.06f), (0.35f, 0.3f), (1.1f, 0.34f), (1.5f, 0.66f), (2.8f, 0.7f), (3.3f, 1), (9, 1.04f), (26, 0.9f),
             (44, 0.1f)];
         const float step = 3.5f;
+        const int inside = 6;
         var rows = (int)((to - from) / step);
         var places = new Vector3[rows + 1, profile.Length];
         for (var row = 0; row <= rows; row++)
@@ -72,6 +73,12 @@ internal static class Rocks
                 if (side > 0) mesh.Quad(d, c, b, a);
                 else mesh.Quad(a, b, c, d);
             }
+
+            // Only faces turned away from the sun cast shadows. The rock is hollow, so another wall inside it keeps sunlight from
+            // its foot and from the bushes there.
+            var (near, far) = (places[row, inside], places[row + 1, inside]);
+            if (side > 0) mesh.Quad(far with { Y = -1 }, far, near, near with { Y = -1 });
+            else mesh.Quad(near with { Y = -1 }, near, far, far with { Y = -1 });
         }
     }
 
