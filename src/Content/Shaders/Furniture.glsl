@@ -12,4 +12,8 @@ void look(in Corner corner, inout Looks looks)
     looks.metal = Metal;
     looks.occlusion = corner.color.r;
     looks.color = mix(looks.color, vec3(0.8, 0.84, 0.91), Snow * smoothstep(0.4, 0.6, corner.normal.y));
+#ifdef GALLERY
+    // The lamps on the wall light the ceiling, too.
+    looks.glow = looks.color * vec3(0.5, 0.34, 0.19) * (Night * Night * exp(-0.13 * (place.x + 7.2)));
+#endif
 }

@@ -57,6 +57,7 @@ internal sealed class Coast : Landscape
             material.Blend = BlendMode.Transparent;
             material.Set("DeepColor", Color(0.8f, 6, 8)).Set("ShoreColor", Color(3, 22, 22)).Switch("OPENSEA");
         });
+        materials.Add("Gallery", "Furniture", (material, season) => material.Set("Snow", Snow(season)).Switch("GALLERY"));
         materials.Add("Beam", "Beam", (material, _) => (material.Blend, material.TwoSided) = (BlendMode.Additive, true));
         using var boards = new Boards().Direction("Saltwind", "Harbour", 0xFF0F3F8C)
             .Direction("Gull Point", "Lighthouse", 0xFF0F3F8C).Direction("Pier", "Funfair", 0xFF8A4B12);
@@ -72,7 +73,11 @@ internal sealed class Coast : Landscape
         {
             Reach = 50, CastsShadow = false, IsReflected = false, Detail = Detail.Low,
         };
-        m_Railing = new Thing("Railing", RoadSide.Railing(4), "Furniture") { Far = (RoadSide.FarRailing(4), 45) };
+        m_Railing = new Thing("Railing", RoadSide.Railing(4), "Furniture")
+        {
+            // A low sun would draw its three pipes along the whole road.
+            Far = (RoadSide.FarRailing(4), 45), CastsShadow = false,
+        };
         m_Wall = new Thing("StoneWall", RoadSide.StoneWall(4), "Furniture") { CastsShadow = false };
         m_Lamp = new Thing("Lamp", StreetLamps.Standard(0xDDE3E4), "Furniture", "Lamps");
         m_Rocks = [.. Enumerable.Range(0, 3).Select(i =>
@@ -133,7 +138,7 @@ internal sealed class Coast : Landscape
             case Galleries:
                 foreach (var start in m_Galleries)
                 {
-                    site.Stage.Build("Furniture", "Neon", Seaside.Gallery(GalleryLength), new Vector3(0, 0, start));
+                    site.Stage.Build("Gallery", "Neon", Seaside.Gallery(GalleryLength), new Vector3(0, 0, start));
                     site.Stage.Roofs.Add(new Vector2(start, start + GalleryLength));
                 }
 
