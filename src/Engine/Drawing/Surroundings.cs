@@ -116,6 +116,9 @@ public sealed class Surroundings
     /// <summary>How fast the fog gets thinner with height.</summary>
     public float FogFalloff { get; set; } = 0.03f;
 
+    /// <summary>The share of the light that the land reflects onto what stands on it; snow reflects most of it.</summary>
+    public float Bounce { get; set; } = 0.18f;
+
     public float Exposure { get; set; } = 1.25f;
 
     /// <summary>Tints for the dark and the bright parts of the picture.</summary>
@@ -172,6 +175,7 @@ public sealed class Surroundings
             AmbientLight = Color(from.AmbientLight, to.AmbientLight),
             FogColor = Color(from.FogColor, to.FogColor),
             FogFalloff = Number(from.FogFalloff, to.FogFalloff),
+            Bounce = Number(from.Bounce, to.Bounce),
             Saturation = Number(from.Saturation, to.Saturation),
             Contrast = Number(from.Contrast, to.Contrast),
             SunDirection = Vector3.Normalize(Color(from.SunDirection, to.SunDirection)),

@@ -7,8 +7,8 @@ namespace Duneshift.Engine.Rendering;
 /// </summary>
 internal static class SkyLight
 {
-    /// <summary>The share of the light that the ground reflects.</summary>
-    private const float GroundShare = 0.18f;
+    /// <summary>The share of the light that a road reflects.</summary>
+    private const float RoadShare = 0.18f;
 
     private const float Saturation = 0.62f;
 
@@ -18,12 +18,12 @@ internal static class SkyLight
     {
         Span<Vector3> harmonics = stackalloc Vector3[Harmonics.Count];
         harmonics.Clear();
-        var ground = (air.SunColor * Math.Max(air.SunDirection.Y, 0) + air.MiddleSky) * GroundShare;
-        frame.GroundLight = ground;
+        var received = air.SunColor * Math.Max(air.SunDirection.Y, 0) + air.MiddleSky;
+        frame.GroundLight = received * RoadShare;
         var share = air.AmbientLight / m_Directions.Length;
         foreach (var d in m_Directions)
         {
-            var color = d.Y > 0 ? Vector3.Min(Color(air, d), new Vector3(4)) : ground;
+            var color = d.Y > 0 ? Vector3.Min(Color(air, d), new Vector3(4)) : received * air.Bounce;
             Harmonics.Add(harmonics, d, color * share);
         }
 
