@@ -45,6 +45,11 @@ internal sealed class Boards : IDisposable
                 IsAntialias = true, Color = new SKColor(shape), Style = SKPaintStyle.Stroke, StrokeWidth = 18,
             };
             for (var i = 0; i < 3; i++) canvas.DrawCircle(Width * 0.84f, Height * 0.3f, 40 + i * 42, ring);
+            // The ground again, thinly, behind the words, which would be lost among the rings.
+            using var veil = new SKPaint();
+            veil.Shader = SKShader.CreateLinearGradient(new SKPoint(0, Height * 0.18f), new SKPoint(0, Height * 0.36f),
+                [new SKColor(to).WithAlpha(0), new SKColor(to).WithAlpha(210)], SKShaderTileMode.Clamp);
+            canvas.DrawRect(0, 0, Width, Height, veil);
             Write(canvas, name, 34, 150, 104);
             Write(canvas, line, 38, 208, 38);
         });
