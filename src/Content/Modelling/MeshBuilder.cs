@@ -147,6 +147,27 @@ internal sealed class MeshBuilder
         }
     }
 
+    /// <summary>A copy without the triangles that turn their backs on every point of a box.</summary>
+    public MeshBuilder SeenFrom(Vector3 min, Vector3 max)
+    {
+        var seen = new MeshBuilder();
+        for (var i = 0; i < m_Slots.Count; i++)
+        {
+            m_Slots[i] = [.. m_Slots[i].Chunk(3).Where(IsSeen).SelectMany(corners => corners)];
+            seen.Slot = i;
+            seen.AddSlot(this, i, Matrix4x4.Identity);
+        }
+
+        return seen;
+
+        bool IsSeen(uint[] corners)
+        {
+            var a = m_Positions[(int)corners[0]];
+            var front = Vector3.Cross(m_Positions[(int)corners[1]] - a, m_Positions[(int)corners[2]] - a);
+            return Vector3.Dot(Vector3.Max(front * (min - a), front * (max - a)), Vector3.One) > 1e-3f;
+        }
+    }
+
     /// <summary>Sorts triangles from near to far as seen by the driver, so that hidden pixels are never shaded.</summary>
     public void SortAlongRoad()
     {

@@ -8,6 +8,9 @@ internal static class Towers
     private const float ShopHeight = 4.4f;
     private const float Storey = 3.3f;
 
+    /// <summary>Wherever the street may be for a building of the first or second row. Nobody sees roofs and backs from there.</summary>
+    private static readonly (Vector3 Min, Vector3 Max) m_Street = (new(-55, 0, -2000), new(-5, 8, 2000));
+
     private static readonly (Wall Wall, float Window, int[] Colors)[] m_Styles =
     [
         (Wall.House, 2.5f, [0x9C5A44, 0x8A4C3B, 0xA86B4F, 0x7E4A40]),
@@ -45,7 +48,7 @@ internal static class Towers
         }
 
         AddRoofThings(builder, min, max);
-        return builder.Mesh;
+        return builder.Mesh.SeenFrom(m_Street.Min, m_Street.Max);
     }
 
     private static void AddCornice(Builder builder, Vector3 min, Vector3 max, int color)

@@ -53,9 +53,10 @@ internal sealed class City : Landscape
             Far = (RoadSide.FarConcrete(4), 40), CastsShadow = false,
         };
         m_LampRight = new Thing("Lamp", StreetLamps.Standard(0x3C4147), "Furniture", "Lamps");
-        m_Planter = new Thing("Planter", Planter(), "Furniture") { Reach = 120 };
-        m_Bollard = new Thing("Bollard", Bollard(), "Furniture", "Neon") { Reach = 90, CastsShadow = false };
-        m_Kerb = new Thing("Kerb", Kerb(), "Furniture") { CastsShadow = false };
+        // The barrier hides the reflections of what is low behind it.
+        m_Planter = new Thing("Planter", Planter(), "Furniture") { Reach = 120, IsReflected = false };
+        m_Bollard = new Thing("Bollard", Bollard(), "Furniture", "Neon") { Reach = 90, CastsShadow = false, IsReflected = false };
+        m_Kerb = new Thing("Kerb", Kerb(), "Furniture") { CastsShadow = false, IsReflected = false };
         FinishPlants();
     }
 
@@ -115,7 +116,8 @@ internal sealed class City : Landscape
             case Market: HangSigns(site); break;
         }
 
-        RaiseGantries(site);
+        // Lanterns would hang before the signs.
+        if (site.Number != Lanterns) RaiseGantries(site);
         RaiseBuildings(site);
         FurnishPavement(site);
     }
