@@ -45,6 +45,7 @@ internal sealed class BodyShell
         Shell.Relax(2);
         Shell.RefineBends(isDetailed ? 9 : 18, isDetailed ? 0.026f : 0.05f, isDetailed ? 2 : 1);
         Shell.Relax(1);
+        if (isDetailed) AlignTailEdge();
         CutArches();
         CutGlass();
         CutOpenings();
@@ -59,6 +60,7 @@ internal sealed class BodyShell
             CutGaps();
             Press();
         }
+        else FlattenScreens();
 
         Shell.Remove(face => ToArchCut(Shell.Center(face)) < 0);
         if (isDetailed) BuildLampHousings();
@@ -120,6 +122,13 @@ internal sealed class BodyShell
 
     private float TailLamp(Vector3 p) => p.Z > m_Body.Rear + 1.2f ? 1 : m_TailLamp.Distance(p.X + p.Z - m_Body.Rear, p.Y);
 
+    /// <summary>Lets triangles run along the edge between boot and tail, where lamps would be reflected in dashes otherwise.</summary>
+    private void AlignTailEdge()
+    {
+        foreach (var aside in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f])
+            Shell.Score(p => m_Body.Tail(p) - m_Body.Deck(p) + aside * m_Shape.TailEdge, p => p.Z - m_Body.Rear - 0.5f);
+    }
+
     private void CutArches()
     {
         Shell.RefineWithin(p => MathF.Max(Abs(ToArch(p)) - 0.02f, 0.42f - p.X), 0.045f, 2);
@@ -151,13 +160,14 @@ internal sealed class BodyShell
             return MathF.Max(glass, MathF.Max(p.Z - shape.RoofPeak + 0.3f, -m_Body.Backlight(p) - 0.06f));
         });
         if (shape.HasDarkRoof)
-            Shell.Cut(p => MathF.Max(shape.BeltRear + 0.1f - p.Y, m_Body.CabinSide(p) + 0.03f), CarFinishes.Gloss, IsPaint);
+            Shell.Cut(p => MathF.Max(shape.BeltRear + 0.1f - p.Y, m_Body.CabinSide(p) + 0.05f), CarFinishes.Gloss, IsPaint);
     }
 
     /// <summary>Cuts a pane with the black band that hides where it is glued in.</summary>
     /// <param name="surface">The body's surface in which it lies.</param>
     private void CutScreen(Solid surface, Solid glass)
     {
+        m_Screens.Add((glass, surface));
         if (!m_IsDetailed)
         {
             Shell.Cut(glass, Pane, IsPaint);
@@ -166,7 +176,6 @@ internal sealed class BodyShell
 
         Shell.Cut(glass, CarFinishes.Band, IsPaint);
         Shell.Cut(p => glass(p) + ScreenBand, Pane, finish => finish == CarFinishes.Band);
-        m_Screens.Add((glass, surface));
     }
 
     private void CutOpenings()
@@ -305,6 +314,13 @@ internal sealed class BodyShell
         var (slope, normal) = (Shell.Slope(line, p), m_Body.Normal(p));
         return distance / MathF.Max(0.1f, (slope - normal * Vector3.Dot(slope, normal)).Length());
     };
+
+    /// <summary>The few triangles of a plain body would show the soft edges around a pane as pleats across it.</summary>
+    private void FlattenScreens()
+    {
+        Shell.RefreshNormals();
+        foreach (var (glass, surface) in m_Screens) Shell.AlignNormals(p => glass(p) - ScreenBand, surface, ScreenBand);
+    }
 
     private void Press()
     {
