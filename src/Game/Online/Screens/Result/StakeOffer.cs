@@ -35,6 +35,8 @@ public sealed class StakeOffer : Pressable
         SoundManager.Instance.PlayButtonClick();
         // The answer may take a while, and a second video would pay nothing.
         Usable = false;
+        // Who has found the offer needs no tip about it in the garage.
+        Registry.MultiBonusAdShown = true;
         AdManager.Instance.ShowRewardedVideo(RewardType.ForgiveLostBet, null, () =>
         {
             if (!Alive) return;
