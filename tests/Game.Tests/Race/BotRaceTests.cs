@@ -109,9 +109,10 @@ public sealed class BotRaceTests : IDisposable
     }
 
     [Fact]
-    public void A_rival_goes_on_without_somebody_who_stands_still()
+    public void A_rival_goes_on_without_somebody_who_dawdles()
     {
         WaitUntil(() => Race.RaceState == EnRaceState.Running);
+        Scene.Current.Add("Driver").Add<CarefulDriver>().MostSpeed = 55;
         var crashes = 0;
         Race.OpponentCrashed += () => crashes++;
         WaitUntil(() => Race.FakeOpponentCar!.Position.Z > Race.FinishLine!.Position.Z, 120);

@@ -23,8 +23,8 @@ public sealed class OpponentAI : Component, IBotDriver
     private const float SpeedAfterCrashKmh = 20;
     private const float SecondsBetweenSlowDowns = 3;
 
-    /// <summary>In km/h. The bot doesn't wait for a player who is slower than this.</summary>
-    private const float LeastPursuitKmh = 40;
+    /// <summary>In km/h. The bot doesn't wait for a player who is slower than this, and so hardly races.</summary>
+    private const float LeastPursuitKmh = 65;
 
     /// <summary>In m/s: at the speed of a driver on a free road.</summary>
     private const float SpeedWhilePaused = 27.777779f;
