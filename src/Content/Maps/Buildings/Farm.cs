@@ -64,12 +64,32 @@ internal static class Farm
         const int slate = 0x4C5259;
         builder.Block(new Vector3(-5, -1, -4), new Vector3(5, 6.5f, 14), 1, Wall.Piers, stone, 3);
         builder.Gable(new Vector3(-5, 0, -4), new Vector3(5, 6.5f, 14), 5, 0.4f, slate, stone);
-        builder.Block(new Vector3(-2.6f, -1, -8.6f), new Vector3(2.6f, 15, -3.4f), 3, Wall.Piers, stone, 5.2f);
+        builder.Block(new Vector3(-2.6f, -1, -8.6f), new Vector3(2.6f, 15, -3.4f), 3, Wall.Plain, stone);
+        AddBelfry(builder);
         builder.Hip(new Vector3(-2.6f, 0, -8.6f), new Vector3(2.6f, 15, -3.4f), 10, 0.25f, slate);
         builder.Box(new Vector3(-0.06f, 24.8f, -6.06f), new Vector3(0.06f, 27, -5.94f), 0xC9A23A);
         builder.Box(new Vector3(-0.55f, 26, -6.06f), new Vector3(0.55f, 26.14f, -5.94f), 0xC9A23A);
         builder.Box(new Vector3(-1, 0, -8.72f), new Vector3(1, 3, -8.5f), 0x4A3423);
         return builder.Mesh;
+    }
+
+    /// <summary>Openings for the sound of the bells on all sides of the tower, and a clock above its door.</summary>
+    private static void AddBelfry(Builder builder)
+    {
+        const int dark = 0x39434A;
+        const float low = 11.2f;
+        const float high = 13.6f;
+        foreach (var aside in (ReadOnlySpan<float>)[-0.75f, 0.75f])
+        {
+            builder.Box(new Vector3(aside - 0.35f, low, -8.64f), new Vector3(aside + 0.35f, high, -3.36f), dark);
+            builder.Box(new Vector3(-2.64f, low, -6 + aside - 0.35f), new Vector3(2.64f, high, -6 + aside + 0.35f), dark);
+        }
+
+        builder.Box(new Vector3(-0.35f, 4.6f, -8.64f), new Vector3(0.35f, 6.6f, -8.6f), dark);
+        builder.Paint(0xF2EDE0);
+        builder.Mesh.Tube(new Vector3(0, 9, -8.5f), new Vector3(0, 9, -8.7f), 1, 1, 16, withEnd: true);
+        builder.Box(new Vector3(-0.05f, 8.95f, -8.73f), new Vector3(0.05f, 9.8f, -8.7f), dark);
+        builder.Box(new Vector3(-0.05f, 8.95f, -8.73f), new Vector3(0.55f, 9.05f, -8.7f), dark, withBottom: true);
     }
 
     /// <summary>The lattice tower of a wind pump; its rotor turns at <see cref="PumpHeight"/>.</summary>

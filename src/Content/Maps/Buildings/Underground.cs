@@ -13,7 +13,7 @@ internal static class Underground
     public static MeshBuilder Tube(float length)
     {
         var mesh = new MeshBuilder { Color = new Vector4(0.15f, 1, 1, 1) };
-        const float step = 10;
+        const float step = 12;
         for (var z = -length / 2; z < length / 2; z += step)
         {
             Vector3 At(float x, float y, float way) => new(x, y, z + way);

@@ -13,7 +13,10 @@ internal sealed class City : Landscape
 {
     private const int Lanterns = 0, Canyon = 1, Arches = 2, Underpass = 3, Market = 4;
     private const float Pavement = 0.16f;
-    private const float UnderpassLength = 260;
+
+    /// <summary>Ends where an element of the barrier does.</summary>
+    private const float UnderpassLength = 264;
+
     private const int PosterCount = 5;
 
     /// <summary>Distance of the first row of buildings from the road's middle.</summary>
