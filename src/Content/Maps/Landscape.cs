@@ -26,12 +26,13 @@ internal abstract class Landscape
         materials.Add("Steel", "Furniture", (material, season) =>
             material.Set("Metal", 0.15f).Set("Roughness", 0.6f).Set("Snow", Snow(season) * 0.8f));
         materials.Add("Buildings", "Facade", (material, season) => material.Set("Snow", Snow(season)));
+        materials.Add("Shops", "Facade", (material, season) => material.Set("Snow", Snow(season)).Switch("SHOPS"));
         materials.Add("Lamps", "Lamp", (_, _) => { });
         materials.Add("Neon", "Neon", (_, _) => { });
     }
 
     /// <summary>Base names of the materials that glow at night.</summary>
-    public virtual string[] GlowingMaterials => ["Buildings", "Lamps", "Neon"];
+    public virtual string[] GlowingMaterials => ["Buildings", "Shops", "Lamps", "Neon"];
 
     protected MapFigures Figures { get; }
 

@@ -32,7 +32,7 @@ internal sealed class Site(StageBuilder stage, Landscape land, int number)
     public void Raise(MeshBuilder building, float x, float z, float yaw, float radius, string material = "Buildings")
     {
         Stage.Claim(x, z, radius);
-        Stage.Build(material, building, new Vector3(x, Height(x, z), z), yaw);
+        Stage.Build(material, "Shops", building, new Vector3(x, Height(x, z), z), yaw);
     }
 
     /// <summary>Places a thing at equal distances along one side or, for side 0, both.</summary>

@@ -83,6 +83,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
         var ground = new SceneObject("Ground", m_Stage);
         foreach (var ((material, chunk), mesh) in m_Chunks)
         {
+            if (mesh.CornerCount == 0) continue;
             mesh.SortAlongRoad();
             new SceneObject($"{material}{chunk}", ground).Add<MeshRenderer>(renderer =>
             {

@@ -2,6 +2,13 @@
 // count windows across and storeys up; each hundred of storeys is another kind of wall, and whole numbers added to them
 // make every building its own.
 
+// Shops are drawn apart: software drawing would work out their goods and signs for every other window, too.
+#ifdef SHOPS
+const bool IS_SHOP = true;
+#else
+const bool IS_SHOP = false;
+#endif
+
 const int BARE = 0, HOUSE = 1, SHUTTERS = 2, OFFICE = 3, GLASS = 4, PIERS = 5, SHOP = 6, BALCONY = 7, ROOF = 8;
 
 // Left, lower, right and upper edge of the pane in its cell.
@@ -31,11 +38,11 @@ vec3 goods(vec2 id, vec2 inPane, float pixel)
     return mix(vec3(0.78, 0.7, 0.6), mix(vec3(1.0), color, there) * board, clamp(1.6 - pixel * 14.0, 0.0, 1.0));
 }
 
-vec3 room(vec2 id, vec2 inPane, float pixel, bool isShop)
+vec3 room(vec2 id, vec2 inPane, float pixel)
 {
     vec3 warm = mix(vec3(1.0, 0.6, 0.26), vec3(0.78, 0.88, 1.0), step(0.74, random(id.yx + 3.7)));
     float lamp = 0.5 + 0.7 * inPane.y;
-    if (isShop)
+    if (IS_SHOP)
     {
         warm = mix(warm, vec3(1.0, 0.42, 0.46), step(0.85, random(id + 5.0)));
         return warm * goods(id, inPane, pixel) * (lamp * (0.6 + 0.5 * random(id * 1.7 + 3.0)));
@@ -48,7 +55,7 @@ vec3 room(vec2 id, vec2 inPane, float pixel, bool isShop)
 
 void look(in Corner corner, inout Looks looks)
 {
-    int kind = int(floor(corner.uv.y / 100.0));
+    int kind = IS_SHOP ? SHOP : int(floor(corner.uv.y / 100.0));
     vec2 id = floor(corner.uv);
     vec2 f = corner.uv - id;
     vec2 pixel = fwidth(corner.uv);
@@ -92,7 +99,7 @@ void look(in Corner corner, inout Looks looks)
         }
         float awning = 0.0;
         vec3 cloth = vec3(0.0);
-        if (kind == SHOP)
+        if (IS_SHOP)
         {
             // A name board over the window: a few bright letters on a dark ground, or the other way round.
             vec3 sign = mix(vec3(0.9, 0.85, 0.7), vec3(random(id + 1.3), random(id + 2.7), random(id + 4.1)), 0.6);
@@ -119,10 +126,10 @@ void look(in Corner corner, inout Looks looks)
 
         // By day rooms are dark, but blinds and curtains are not.
         float blind = step(random(id + 2.2), 0.5) * step(1.0 - 0.75 * random(id + 8.4), inPane.y);
-        vec3 inside = mix(vec3(0.035, 0.042, 0.05) + 0.05 * inPane.y, vec3(0.36, 0.34, 0.3) * (0.6 + 0.5 * random(id + 5.5)), blind * (kind == SHOP ? 0.25 : 0.7));
+        vec3 inside = mix(vec3(0.035, 0.042, 0.05) + 0.05 * inPane.y, vec3(0.36, 0.34, 0.3) * (0.6 + 0.5 * random(id + 5.5)), blind * (IS_SHOP ? 0.25 : 0.7));
         vec3 average = vec3(0.09, 0.095, 0.1);
-        vec3 lamps = room(id, inPane, pixel.x, kind == SHOP);
-        if (kind == SHOP)
+        vec3 lamps = room(id, inPane, pixel.x);
+        if (IS_SHOP)
         {
             // Shops keep their lamps on by day.
             inside += 0.2 * lamps;
@@ -134,10 +141,10 @@ void look(in Corner corner, inout Looks looks)
 
         // Whole storeys stay late at work, others go home.
         float storey = random(vec2(id.y, floor(id.x / 40.0)));
-        float share = kind == SHOP ? 0.85 : 0.36 * (storey > 0.8 ? 1.7 : storey < 0.25 ? 0.35 : 1.0);
+        float share = IS_SHOP ? 0.85 : 0.36 * (storey > 0.8 ? 1.7 : storey < 0.25 ? 0.35 : 1.0);
         share *= smoothstep(0.1, 0.9, Night);
         float lit = mix(share, step(1.0 - share, random(id)), near);
-        looks.glow += mix(vec3(0.55, 0.36, 0.2), lamps, near) * lit * pane * (kind == SHOP ? 1.5 : 2.0);
+        looks.glow += mix(vec3(0.55, 0.36, 0.2), lamps, near) * lit * pane * (IS_SHOP ? 1.5 : 2.0);
 
         looks.color = mix(looks.color, vec3(0.62, 0.6, 0.56), frame * float(kind == HOUSE || kind == SHUTTERS || kind == BALCONY));
         looks.glow *= 1.0 - frame * 0.85;

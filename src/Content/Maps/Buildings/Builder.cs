@@ -3,7 +3,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>Builds walls and roofs for one building, whose windows differ from those of all others.</summary>
+/// <summary>Builds walls and roofs for one building, whose windows differ from those of all others. Slot 1 holds the shops.</summary>
 internal sealed class Builder(Dice dice)
 {
     /// <summary>The distance in storeys between two kinds of wall in the texture coordinates.</summary>
@@ -98,8 +98,10 @@ internal sealed class Builder(Dice dice)
         Mesh.Corner(b, normal, new Vector2(from.X, to.Y));
         Mesh.Corner(c, normal, to);
         Mesh.Corner(d, normal, new Vector2(to.X, from.Y));
+        Mesh.Slot = wall == Wall.Shop ? 1 : 0;
         Mesh.Triangle(first, first + 1, first + 2);
         Mesh.Triangle(first, first + 2, first + 3);
+        Mesh.Slot = 0;
     }
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c)

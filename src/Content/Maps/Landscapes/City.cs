@@ -199,13 +199,13 @@ internal sealed class City : Landscape
                 // Leaves a gap now and then.
                 if (site.Dice.Chance(0.07f)) continue;
                 var storeys = 4 + site.Dice.Below(8) + (site.Dice.Chance(0.2f) ? 7 : 0);
-                site.Stage.Build("Buildings", Towers.Raise(site.Dice, site.Dice.Range(11, 16), width - 0.3f, storeys),
+                site.Stage.Build("Buildings", "Shops", Towers.Raise(site.Dice, site.Dice.Range(11, 16), width - 0.3f, storeys),
                     new Vector3(side * FacadePlace, Pavement, middle), yaw);
                 if (site.Dice.Chance(0.3f)) AddPoster(site, side, middle, site.Dice.Range(5.5f, 7.5f));
             }
 
             for (var z = -StageBuilder.Half + 15; z < StageBuilder.Half; z += site.Dice.Range(32, 46))
-                site.Stage.Build("Buildings", Towers.Raise(site.Dice, site.Dice.Range(16, 22), site.Dice.Range(18, 26),
+                site.Stage.Build("Buildings", "Shops", Towers.Raise(site.Dice, site.Dice.Range(16, 22), site.Dice.Range(18, 26),
                     13 + site.Dice.Below(15)), new Vector3(side * site.Dice.Range(34, 44), Pavement, z), yaw);
         }
     }
