@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Duneshift.Engine.Controls;
-using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -19,7 +18,6 @@ public sealed class TourTests : DealerStory
         Registry.SoftTutorialStep = SoftTutorialStep.CarDealer;
         OpenGarage(isNewcomer: true);
         Assert.Same(Ui.BottomPanel.ShopButton, Ui.Tutorial.Target);
-        Assert.Same(Ui.BottomPanel.ShopButton, Focus.Suggested);
         Earn();
         OnlineServicePF.SetCurrency(Currency.Coins, SecondCarPrice - 1);
         OpenDealer();

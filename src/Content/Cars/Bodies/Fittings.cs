@@ -189,6 +189,7 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
     {
         const int steps = 14;
         var tail = body.Rear + 0.1f;
+        var (top, end) = (body.OnTop(0, from).Y, body.OnTop(0, tail).Y);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var i = 0; i < steps; i++)
             {
@@ -199,7 +200,8 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
                     var share = (float)step / steps;
                     var z = from + (tail - from) * share;
                     var foot = body.OnTop(0, z).Y - 0.02f;
-                    var rise = height * Blend.Step(0, 0.95f, share) + 0.02f;
+                    // Straight above, while the tail falls away below it.
+                    var rise = MathF.Max(0.02f, float.Lerp(top, end + height, share) - foot);
                     var half = edge == 0 ? 0.022f * MathF.Sqrt(share + 0.02f) : 0.002f;
                     // The upper corner leans back. The foot faces upwards, as if rounded; light is measured a little in front of it, which
                     // would be inside the body otherwise.

@@ -185,8 +185,6 @@ public sealed class Tutorial : Element
         if (m_Card.Stage != null && IsAtUpgrade) m_Background.Lift(Ui.CustomizationPanel, CustomizationPanel.TabsWidth);
         else if (m_Card.Stage == TourStage.Reward) m_Background.Lift(Ui.MissionPanel);
         else m_Background.Lift(m_Card.Stage == null ? null : target);
-        // Otherwise Enter would press "Next" while the frame is around something else.
-        if (target != null && target != Bar.NextButton && Focus.Suggested == Bar.NextButton) Focus.Suggest(target);
         if (target == Target) return;
         Target = target;
         m_Spotlight.PointAt(target);

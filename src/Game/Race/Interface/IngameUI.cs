@@ -3,7 +3,6 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
-using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
@@ -70,17 +69,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             ApprovePanel = new ApprovePanel(),
             NotifPanel = new NotifPanel(SecondsOfCall) { Dock = Anchor.Top, Y = 11 },
             SystemMessageText = new SystemMessage(),
-            GuiBlocker = new Image
-            {
-                Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.8f), CatchesPointers = true, Shown = false,
-                Children =
-                [
-                    new Label
-                    {
-                        Size = new Vector2(900, 90), FontSize = TextSize.Headline, Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
-                    }.Localized("ID_Loading", GuiLocalize.CaseType.AllUpper),
-                ],
-            },
+            GuiBlocker = new LoadingCover { Shown = false },
         ];
     }
 
@@ -131,7 +120,6 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     public PreviewPanel PreviewPanel => SettingsPanel.Preview;
 
-    /// <summary>Says that another scene loads, and keeps the player from pressing anything until it is there.</summary>
     public Element GuiBlocker { get; }
 
     /// <summary>The windscreen after a fatal crash.</summary>
