@@ -28,7 +28,10 @@ internal sealed class Site(StageBuilder stage, Landscape land, int number)
         if (Stage.IsFree(x, z, 1.5f)) Stand(tree, x, z, yaw, Dice.Range(smallest, largest));
     }
 
-    /// <summary>Adds a building that exists only once, and keeps its place free of other things.</summary>
+    /// <summary>
+    /// Adds a building that exists only once, and keeps its place free of other things. The material is that of its walls; shops have
+    /// their own.
+    /// </summary>
     public void Raise(MeshBuilder building, float x, float z, float yaw, float radius, string material = "Buildings")
     {
         Stage.Claim(x, z, radius);

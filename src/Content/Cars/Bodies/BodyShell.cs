@@ -60,7 +60,10 @@ internal sealed class BodyShell
             CutGaps();
             Press();
         }
-        else FlattenScreens();
+        else
+        {
+            FlattenScreens();
+        }
 
         Shell.Remove(face => ToArchCut(Shell.Center(face)) < 0);
         if (isDetailed) BuildLampHousings();
