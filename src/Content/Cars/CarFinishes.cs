@@ -69,6 +69,9 @@ internal static class CarFinishes
 
     public static Finish Housing { get; } = Part("lamp housing", new PartLook(new Vector3(0.2f, 0.21f, 0.23f), 0.22f) { Metal = 1 });
 
+    /// <summary>Of a headlamp: glass before a mirror.</summary>
+    public static Finish Lens { get; } = Part("lens", new PartLook(new Vector3(0.5f, 0.55f, 0.62f), 0.05f) { Metal = 0.9f, Glow = 0.2f });
+
     public static Finish Grille { get; } = Part("grille",
         new PartLook(new Vector3(0.04f, 0.04f, 0.04f), 0.5f) { Coat = 0.7f, Kind = PartKind.Slats });
 

@@ -6,7 +6,6 @@ namespace Duneshift.Content.Modelling;
 /// </summary>
 internal sealed class Simplifier
 {
-    private const float BorderWeight = 30;
     private const int MostSamples = 8;
 
     private readonly Shell m_Shell;
@@ -18,14 +17,14 @@ internal sealed class Simplifier
     private readonly byte[] m_Borders;
     private readonly HashSet<long> m_BorderEdges = [];
     private readonly float m_BendPenalty;
+    private readonly float m_BorderWeight;
 
     /// <summary>Some of the original vertices that each vertex stands for, with the area of surface around them.</summary>
     private readonly List<(int Vertex, float Area)>[] m_Merged;
 
-    /// <param name="bendPenalty">The weight of a changed highlight relative to a dent of the same size.</param>
-    private Simplifier(Shell shell, float bendPenalty)
+    private Simplifier(Shell shell, float bendPenalty, float borderWeight)
     {
-        (m_Shell, m_Faces, m_BendPenalty) = (shell, shell.Faces, bendPenalty);
+        (m_Shell, m_Faces, m_BendPenalty, m_BorderWeight) = (shell, shell.Faces, bendPenalty, borderWeight);
         if (shell.Normals.Length != shell.Corners.Count) shell.RefreshNormals();
         m_Gone = new bool[m_Faces.Count];
         m_Errors = new Quadric[shell.Corners.Count];
@@ -39,7 +38,10 @@ internal sealed class Simplifier
     }
 
     /// <summary>Reduces a shell to a number of triangles, or as far as its borders allow.</summary>
-    public static void Reduce(Shell shell, int faces, float bendPenalty = 0.02f) => new Simplifier(shell, bendPenalty).Run(faces);
+    /// <param name="bendPenalty">The weight of a changed highlight relative to a dent of the same size.</param>
+    /// <param name="borderWeight">The weight of a shifted border between finishes.</param>
+    public static void Reduce(Shell shell, int faces, float bendPenalty = 0.02f, float borderWeight = 30) =>
+        new Simplifier(shell, bendPenalty, borderWeight).Run(faces);
 
     private void Run(int wanted)
     {
@@ -120,7 +122,7 @@ internal sealed class Simplifier
                 m_Shell.Corners[face.B] - m_Shell.Corners[face.A], m_Shell.Corners[face.C] - m_Shell.Corners[face.A]);
             var wall = Vector3.Cross(along, facing);
             if (wall.LengthSquared() < 1e-18f) continue;
-            var plane = Quadric.OfPlane(Vector3.Normalize(wall), m_Shell.Corners[a], along.LengthSquared() * BorderWeight);
+            var plane = Quadric.OfPlane(Vector3.Normalize(wall), m_Shell.Corners[a], along.LengthSquared() * m_BorderWeight);
             m_Errors[a] += plane;
             m_Errors[b] += plane;
         }

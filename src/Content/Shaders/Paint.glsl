@@ -47,7 +47,7 @@ void look(in Corner corner, inout Looks looks)
     looks.occlusion = corner.color.r;
 
     // The gaps between panels are marked green. Too thin for a pixel, they would break into dots: they fade instead.
-    float seam = step(0.5 / 255.0, corner.color.g) * smoothstep(0.3, 1.1, SEAM_WIDTH / length(fwidth(corner.objectPosition)));
+    float seam = step(0.5 / 255.0, corner.color.g) * smoothstep(0.1, 2.2, SEAM_WIDTH / length(fwidth(corner.objectPosition)));
     looks.color *= 1.0 - 0.97 * seam;
     looks.coat *= 1.0 - seam;
     looks.metal *= 1.0 - seam;

@@ -14,6 +14,9 @@ internal sealed class BodyShell
     /// <summary>Width of the dark rim around a lamp's light.</summary>
     private const float LampRim = 0.006f;
 
+    /// <summary>How far from a lamp's edge its strip of light ends.</summary>
+    public const float LightWidth = 0.017f;
+
     /// <summary>In soft corners the windscreen and the side window are equally near; this keeps a pillar between them.</summary>
     private const float PillarHalfWidth = 0.022f;
 
@@ -45,14 +48,19 @@ internal sealed class BodyShell
         Shell.Relax(2);
         Shell.RefineBends(isDetailed ? 9 : 18, isDetailed ? 0.026f : 0.05f, isDetailed ? 2 : 1);
         Shell.Relax(1);
-        if (isDetailed) AlignTailEdge();
+        if (isDetailed)
+        {
+            AlignTailEdge();
+            AlignShoulder();
+        }
+
         CutArches();
         CutGlass();
         CutOpenings();
         CutLamps();
         if (shape.HasCladding)
             Shell.Cut(
-                p => MathF.Max(MathF.Min(MathF.Max(ToArch(p) - 0.055f, Depth(p) - 0.12f), p.Y - shape.Floor - 0.16f), 0.4f - p.X),
+                p => MathF.Min(MathF.Max(MathF.Max(ToArch(p) - 0.055f, Depth(p) - 0.12f), 0.4f - p.X), p.Y - shape.Floor - 0.16f),
                 CarFinishes.Trim, IsPaint);
         CutDoors();
         if (isDetailed)
@@ -93,7 +101,7 @@ internal sealed class BodyShell
     private static float LightEnd(Outline lamp, (float, float Height)[] corners)
     {
         var halfHeight = -lamp.Distance(0, (corners[0].Height + corners[1].Height) / 2);
-        return halfHeight is > 0 and < 0.025f ? 1 : 0.017f;
+        return halfHeight is > 0 and < 0.025f ? 1 : LightWidth;
     }
 
     private static bool IsPaint(Finish finish) => finish == CarFinishes.Paint;
@@ -130,6 +138,13 @@ internal sealed class BodyShell
     {
         foreach (var aside in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f])
             Shell.Score(p => m_Body.Tail(p) - m_Body.Deck(p) + aside * m_Shape.TailEdge, p => p.Z - m_Body.Rear - 0.5f);
+    }
+
+    /// <summary>Likewise along the crease in the sides, where the horizon would be reflected as a torn line.</summary>
+    private void AlignShoulder()
+    {
+        foreach (var above in (ReadOnlySpan<float>)[-0.02f, 0, 0.02f])
+            Shell.Score(p => p.Y - m_Body.Shoulder(p.Z) - above, p => MathF.Max(InnerSide - p.X, Depth(p) - 0.05f));
     }
 
     private void CutArches()
@@ -183,6 +198,13 @@ internal sealed class BodyShell
 
     private void CutOpenings()
     {
+        if (m_IsDetailed)
+        {
+            // The corners of recesses would splinter in large triangles.
+            foreach (var opening in (ReadOnlySpan<Solid?>)[Grille, Intake, CornerIntake, SideIntake])
+                if (opening != null) Shell.RefineWithin(p => Abs(opening(p)) - 0.012f, 0.02f, 2);
+        }
+
         if (Grille is { } grille)
         {
             Shell.Cut(p => grille(p) - 0.012f, CarFinishes.Gloss, IsPaint);
@@ -225,7 +247,7 @@ internal sealed class BodyShell
     private Solid Ahead(float reach, Outline outline, bool aroundCorner) => p =>
         p.Z < m_Body.Front - reach ? 1 : outline.Distance(aroundCorner ? p.X + m_Body.Front - p.Z : p.X, p.Y);
 
-    private Solid AboveLip(Solid opening) => p => MathF.Max(opening(p), m_Shape.Floor + 0.112f - p.Y);
+    private Solid AboveLip(Solid opening) => p => Blend.Max(opening(p), m_Shape.Floor + 0.112f - p.Y, 0.02f);
 
     private void CutLamps()
     {
@@ -268,10 +290,15 @@ internal sealed class BodyShell
     private void CutGaps()
     {
         var shape = m_Shape;
+        // Bumpers begin where the lamps end.
+        var lamp = shape.HeadLamp.MaxBy(corner => corner.Item1);
+        Solid besideLamp = p => lamp.Item1 - 0.01f - (p.X + m_Body.Front - p.Z);
+        Solid frontBumper = p => p.Y - lamp.Item2 - besideLamp(p) * 0.12f;
         Groove(
             p => Blend.Max(m_Body.Side(p) + 0.085f, m_Body.Nose(p) + 0.05f, 0.22f),
             p => MathF.Max(
-                MathF.Max(shape.CowlPlace - 0.16f - p.Z, m_Body.Shoulder(p.Z) - 0.1f - p.Y), m_Body.Cabin(p) < 0.02f ? 1 : -1));
+                MathF.Max(shape.CowlPlace - 0.16f - p.Z, m_Body.Shoulder(p.Z) - 0.1f - p.Y),
+                MathF.Max(m_Body.Cabin(p) < 0.02f ? 1 : -1, -MathF.Max(besideLamp(p) - 0.07f, frontBumper(p)))));
         if (HasTailgate)
             Groove(
                 p =>
@@ -285,11 +312,7 @@ internal sealed class BodyShell
                 p => Blend.Max(m_Body.Side(p) + 0.11f, shape.RearPlate - 0.13f - p.Y, 0.12f),
                 p => MathF.Max(p.Z - shape.BackPlace + 0.02f, m_Body.Cabin(p) < 0.015f ? 1 : -1));
 
-        // Bumpers begin where the lamps end.
-        var lamp = shape.HeadLamp.MaxBy(corner => corner.Item1);
-        Groove(
-            p => p.Y - lamp.Item2 + (p.X + m_Body.Front - p.Z - lamp.Item1) * 0.12f,
-            p => MathF.Max(lamp.Item1 - 0.01f - (p.X + m_Body.Front - p.Z), MathF.Max(m_Body.FrontAxle - p.Z - 0.1f, 0.5f - p.X)));
+        Groove(frontBumper, p => MathF.Max(besideLamp(p), MathF.Max(m_Body.FrontAxle - p.Z - 0.1f, 0.5f - p.X)));
         var bumper = shape.TailLamp.Min(corner => corner.Item2) - 0.06f;
         // Below high lamps the gap would pass over the wheel arch instead of ending there.
         var arch = shape.WheelRadius + m_Body.ArchRadius;

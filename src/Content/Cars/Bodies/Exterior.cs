@@ -22,7 +22,7 @@ internal sealed class Exterior
         m_Design = design;
         Body = new Bodywork(design.Shape);
         m_Shell = new BodyShell(design.Shape, Body);
-        Simplifier.Reduce(m_Shell.Shell, Triangles / 2, bendPenalty: 0.5f);
+        Simplifier.Reduce(m_Shell.Shell, Triangles / 2, bendPenalty: 0.5f, borderWeight: 1000);
     }
 
     public Bodywork Body { get; }
@@ -47,6 +47,7 @@ internal sealed class Exterior
         var light = new Daylight([body, inside, .. doorDrafts], material => material == GlassMaterial || material == CoverMaterial);
         // What hangs close to the body would smear its shadow along the large triangles, so it is added later.
         m_Design.Fit(new Fittings(body, shape, Body) { IsDetailed = true });
+        body.AddLampLenses(shape, Body, BodyShell.LightWidth + 0.004f);
         if (shape.RearDoorBack is { } rearDoor) body.AddHandle(Body, rearDoor + 0.16f, Paint, Sides.Both);
         for (var i = 0; i < doors.Length; i++)
         {

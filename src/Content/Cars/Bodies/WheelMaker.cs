@@ -11,10 +11,16 @@ internal static class WheelMaker
     {
         var draft = new MeshDraft();
         var (rim, half, wall) = (design.RimRadius, design.TyreWidth / 2, radius - design.RimRadius);
+        // The tread with two grooves, then the outer side with a ridge around the rim.
+        draft.Lathe(36, (rim, -half * 0.85f, Tyre), (radius - 0.008f, -half * 0.95f, Tyre), (radius, -half * 0.75f, null));
         draft.Lathe(36,
-            (rim, -half * 0.85f, Tyre), (rim + wall * 0.5f, -half * 1.02f, Tyre), (radius - 0.008f, -half * 0.9f, Tyre),
-            (radius, -half * 0.75f, Tyre), (radius, half * 0.78f, Tyre), (radius - 0.012f, half * 0.94f, Tyre),
-            (rim + wall * 0.55f, half * 1.04f, Tyre), (rim + wall * 0.15f, half * 0.97f, Tyre), (rim, half * 0.86f, null));
+            (radius, -half * 0.75f, Tyre), (radius, -half * 0.31f, Gap), (radius, -half * 0.21f, Tyre), (radius, half * 0.21f, Gap),
+            (radius, half * 0.31f, Tyre), (radius, half * 0.8f, null));
+        draft.Lathe(36,
+            (radius, half * 0.8f, Tyre), (radius - 0.012f, half * 0.95f, Tyre), (rim + wall * 0.52f, half * 1.05f, null));
+        draft.Lathe(36,
+            (rim + wall * 0.52f, half * 1.05f, Tyre), (rim + wall * 0.46f, half, Tyre), (rim + wall * 0.12f, half * 0.97f, Tyre),
+            (rim, half * 0.86f, null));
         draft.Lathe(36,
             (rim + 0.001f, half * 0.88f, Rim), (rim - 0.006f, half * 0.93f, Rim), (rim - 0.014f, half * 0.9f, Rim),
             (rim - 0.02f, half * 0.74f, DarkRim), (rim - 0.03f, -half * 0.6f, null));

@@ -57,6 +57,8 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         var all = Blend.Min(pad, Blend.Min(band, lower, 0.03f), 0.03f);
         all = Blend.Min(all, Hood(p), 0.03f);
         all = Blend.Max(all, -Hollow(p), 0.035f);
+        // In low cars it reaches as far forward as the wheels.
+        all = MathF.Max(all, MathF.Min(space.Body.ArchRadius + 0.01f - space.Body.ToWheel(p.Z, p.Y), aside - shape.ArchDepth + 0.03f));
         return MathF.Max(MathF.Max(all, p.Z - shape.CowlPlace - 0.24f), space.WithinShell(p, 0.012f));
     }
 

@@ -14,7 +14,7 @@ internal sealed class Noctule : CarDesign
         Wheelbase = 2.72f, FrontOverhang = 0.96f, RearOverhang = 0.86f, HalfWidth = 1, Height = 1.11f, Floor = 0.1f,
         WheelRadius = 0.35f, ArchGap = 0.028f, ArchFlare = 0.055f, HasDarkRoof = true,
         NoseHeight = 0.5f, CowlPlace = 0.98f, CowlHeight = 0.78f, BonnetDome = 0.05f, BonnetCrown = 0.11f, BeltFront = 0.75f,
-        BeltRear = 0.86f, ShoulderFront = 0.6f, ShoulderRear = 0.8f, Undercut = 0.04f, ShoulderLean = 0.5f,
+        BeltRear = 0.86f, ShoulderFront = 0.6f, ShoulderRear = 0.8f, Undercut = 0.024f, ShoulderLean = 0.5f,
         BootHeight = 0.9f, BootPlace = -1.7f, TailHeight = 0.88f, TailLip = 0.045f, BackPlace = -1.98f, BackAngle = 12.5f,
         BackBow = 0.34f, RoofPeak = 0.02f, RoofDropRear = 0.06f, RoofCrown = 0.11f, RoofEdge = 0.26f, ScreenAngle = 21,
         CabinTaperRear = 0.26f, Tumblehome = 34,

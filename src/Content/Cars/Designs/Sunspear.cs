@@ -14,7 +14,7 @@ internal sealed class Sunspear : CarDesign
         Wheelbase = 2.66f, FrontOverhang = 1.02f, RearOverhang = 0.84f, HalfWidth = 0.985f, Height = 1.15f, Floor = 0.11f,
         WheelRadius = 0.345f, ArchGap = 0.03f, ArchFlare = 0.04f,
         NoseBow = 0.26f, NoseHeight = 0.47f, CowlPlace = 1.12f, CowlHeight = 0.78f, BonnetDome = 0.045f, BonnetCrown = 0.09f,
-        NoseEdge = 0.09f, BeltFront = 0.76f, BeltRear = 0.9f, ShoulderFront = 0.6f, ShoulderRear = 0.84f, Undercut = 0.034f,
+        NoseEdge = 0.09f, BeltFront = 0.76f, BeltRear = 0.9f, ShoulderFront = 0.6f, ShoulderRear = 0.84f, Undercut = 0.026f,
         BootHeight = 0.93f, BootPlace = -1.5f, TailHeight = 0.91f, TailLip = 0.03f, BackPlace = -1.62f, BackAngle = 16,
         BackBow = 0.3f, RoofPeak = 0.12f, RoofDropRear = 0.05f, ScreenAngle = 21.5f, ScreenEdge = 0.24f,
         CabinTaperRear = 0.2f, Tumblehome = 31,
