@@ -48,7 +48,7 @@ internal sealed class DoorMirror
         var ball = (Sqrt(Pow(Abs(from.Z / 0.1f), 2.2f) + Pow(Abs(from.Y / 0.075f), 2.6f) + Pow(Abs(from.X / 0.125f), 2.6f)) - 1) * 0.07f;
         ball = Blend.Max(ball, -from.Z - 0.045f, 0.02f);
         var arm = Shapes.Rod(
-            p, m_Middle - new Vector3(0.03f, 0.05f, 0), new Vector3(m_Foot.X - 0.03f, m_Foot.Y - 0.015f, m_Foot.Z - 0.01f), 0.018f, 0.026f);
+            p, m_Middle - new Vector3(0.03f, 0.05f, 0), new Vector3(m_Foot.X + 0.01f, m_Foot.Y - 0.05f, m_Foot.Z - 0.01f), 0.018f, 0.026f);
         return Blend.Min(ball, arm, 0.02f);
     }
 }

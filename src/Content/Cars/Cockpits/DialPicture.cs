@@ -49,7 +49,10 @@ internal sealed class DialPicture : IDisposable
         }
 
         using var text = new SKPaint { IsAntialias = true, Color = m_White };
-        using var font = InterFont.Bold(last / step > 9 ? 22 : 27);
+        using var font = InterFont.Bold(27);
+        // The two numbers beside the top have the least room.
+        var apart = 2 * MathF.Sin((EndAngle - StartAngle) * step / last * MathF.PI / 360);
+        while (apart * Reach(last) < font.MeasureText($"{last:0}") + 6) font.Size--;
         for (var mark = 0f; mark <= last + 0.01f; mark += step / 2)
         {
             var isNumbered = Math.Abs(mark / step - MathF.Round(mark / step)) < 0.01f;
@@ -60,7 +63,7 @@ internal sealed class DialPicture : IDisposable
             m_Canvas.DrawLine(sin * 116, -cos * 116, sin * inner, -cos * inner, line);
             if (isNumbered)
                 m_Canvas.DrawText(
-                    FormattableString.Invariant($"{mark:0}"), sin * 73, -cos * 73 + font.Size * 0.36f, SKTextAlign.Center, font, text);
+                    FormattableString.Invariant($"{mark:0}"), sin * Reach(mark), -cos * 77 + font.Size * 0.36f, SKTextAlign.Center, font, text);
         }
 
         font.Size = 17;
@@ -68,6 +71,9 @@ internal sealed class DialPicture : IDisposable
         m_Canvas.DrawText(unit, 0, 100, SKTextAlign.Center, font, text);
         m_Canvas.Restore();
         return ((float)m_Next / m_Count, (float)++m_Next / m_Count);
+
+        // Wide numbers are further in, so that they don't touch their marks.
+        float Reach(float value) => 88 - font.MeasureText(FormattableString.Invariant($"{value:0}")) / 2;
     }
 
     /// <summary>Draws a road map with the route, for displays.</summary>

@@ -16,9 +16,8 @@ internal static class SteeringWheelMaker
         AddRim(draft, design);
         AddSpokes(draft, design);
         draft.Add(
-            Hub, new Vector3(-0.1f, -0.1f, -0.06f), new Vector3(0.1f, 0.08f, 0.06f), 0.008f, CarFinishes.Interior, 260,
-            shell => shell.Cut(
-                p => MathF.Max(new Vector2(p.X, p.Y - 0.002f).Length() - 0.019f, p.Z), design.Accent));
+            Hub, new Vector3(-0.1f, -0.1f, -0.06f), new Vector3(0.1f, 0.08f, 0.06f), 0.008f, CarFinishes.Interior, 240);
+        draft.Disc(new Vector3(0, 0.002f, -0.035f), -Vector3.UnitZ, 0.019f, 20, design.Accent);
         return draft;
     }
 
