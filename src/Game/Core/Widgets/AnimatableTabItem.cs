@@ -23,7 +23,7 @@ public class AnimatableTabItem : Pressable
         Children =
         [
             MainBG = new Image { Anchor = Anchor.Fill, Radius = Measure.InnerRadius },
-            TabText = new Label { Anchor = Anchor.Fill, Margin = new Edges(14, 0), Align = TextAlign.Center, Weight = FontWeight.Bold },
+            TabText = new Label { Anchor = Anchor.Fill, Margin = new Edges(20, 0), Align = TextAlign.Center, Weight = FontWeight.Bold },
         ];
     }
 

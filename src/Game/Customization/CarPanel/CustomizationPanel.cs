@@ -14,7 +14,7 @@ namespace Duneshift.Game.Customization;
 public sealed class CustomizationPanel : Element
 {
     /// <summary>The width of the tabs, which are outside the panel's left edge.</summary>
-    public const float TabsWidth = 106;
+    public const float TabsWidth = 123;
 
     private const float OpenWidth = 540;
     private const float ClosedWidth = 355;

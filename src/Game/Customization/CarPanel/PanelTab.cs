@@ -13,7 +13,7 @@ public sealed class PanelTab : Pressable, IHasText
 
     private Tween? m_Tween;
 
-    public PanelTab() => (Anchor, Pivot, Size) = (Anchor.TopLeft, new Vector2(1, 0.5f), new Vector2(96, 108));
+    public PanelTab() => (Anchor, Pivot, Size) = (Anchor.TopLeft, new Vector2(1, 0.5f), new Vector2(112, 108));
 
     public required Icon Icon { get; init; }
 
@@ -49,7 +49,7 @@ public sealed class PanelTab : Pressable, IHasText
         var color = Color.Lerp(Palette.Chalk, Palette.Ink, Lit);
         painter.Icon(Icon, new Vector2(painter.Area.Center.X, 42), SignSize, color);
         painter.Caption(
-            new Area(5, 66, painter.Area.Width - 10, 30), Text, TextSize.Label, FontWeight.Bold, color);
+            new Area(9, 66, painter.Area.Width - 18, 30), Text, TextSize.Label, FontWeight.Bold, color);
         painter.EndTransform();
     }
 }

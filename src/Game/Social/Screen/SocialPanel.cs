@@ -192,10 +192,10 @@ public sealed class SocialPanel : Element
         var tab = new AnimatableTabItem
         {
             TakesFocus = false, OnClick = () => OnTabClick(index), UnselectedBar = new Element(),
-            Icon = new Image { Anchor = Anchor.Left, X = 30, Size = new Vector2(28), Icon = icon },
+            Icon = new Image { Anchor = Anchor.Left, X = 38, Size = new Vector2(28), Icon = icon },
             SelectedBar = new Image { Anchor = Anchor.AlongBottom, Y = 8, Size = new Vector2(-40, 5), Radius = 2, Color = Palette.Orange },
         };
-        tab.TabText.Margin = new Edges(50, 0, 14, 0);
+        tab.TabText.Margin = new Edges(60, 0, 20, 0);
         tab.TabText.Localized(key);
         return tab;
     }
