@@ -102,6 +102,9 @@ public sealed partial class GameManager
 
     public bool WinnerDetermined => Result.IsWinnerDetermined;
 
+    /// <summary>Whether nobody has won: not before that is certain, nor after a duel that ended before its start.</summary>
+    public bool IsDraw => WinnerDetermined && MultiplayerWinner == EnWinner.Draw && !IsCalledOff;
+
     public bool ResultArrived => BookedResult != null;
 
     /// <summary>The services' answer to this race; null until it has arrived.</summary>

@@ -161,9 +161,12 @@ public sealed class MultiResultPanel : Element, ILocalized
         ChatPanel.ClosePanel();
         if (!Shown) return;
         ShowStatus();
+        var marked = Focus.Current;
         Focus.Suggest(m_LeaveButton);
+        // A window in front keeps the keys.
+        if (IngameUI.IsResultCovered) Focus.Set(marked);
         // It stands where the player may just be pressing for another race.
-        HastyPresses.Ignore();
+        else HastyPresses.Ignore();
     }
 
     public void OnLocalize()
@@ -278,8 +281,7 @@ public sealed class MultiResultPanel : Element, ILocalized
     private void Refresh()
     {
         var win = UserWinner;
-        var isDraw = Race is { WinnerDetermined: true, IsCalledOff: false };
-        var key = win switch { true => "ID_YouWin", false => "ID_YouLost", _ => isDraw ? "ID_Draw" : "ID_RaceOver" };
+        var key = win switch { true => "ID_YouWin", false => "ID_YouLost", _ => Race.IsDraw ? "ID_Draw" : "ID_RaceOver" };
         ResultText.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         m_Slabs.LeftColor = win switch { true => Palette.Green, false => new Color(173, 3, 39), _ => Palette.Steel };
         m_Slabs.RightColor = win == false ? Palette.Green : Palette.Steel;

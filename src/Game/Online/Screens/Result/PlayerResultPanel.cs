@@ -97,7 +97,7 @@ public sealed class PlayerResultPanel : Element, ICounter
     /// <param name="level">The level; 0 or less if it isn't known.</param>
     public void InitPanel(MultiplayerParticipant? racer, int level) => m_Name.Show(racer?.Name ?? "", level, racer?.Country ?? -1);
 
-    /// <param name="win">Nothing for a draw.</param>
+    /// <param name="win">Nothing for a draw, or if there is no result or none yet.</param>
     /// <param name="skillCoins">What the driving has earned.</param>
     /// <param name="finishCoins">What the place has earned.</param>
     /// <param name="gainedExp">Nothing as long as it isn't known.</param>
@@ -111,8 +111,7 @@ public sealed class PlayerResultPanel : Element, ICounter
             _ => (Palette.Paper, "ID_Draw"),
         };
         m_Photo.FrameColor = m_Outcome.Color = color;
-        // There is no result for a race that ended before the start.
-        m_Outcome.Text = win == null && GameManager.Instance is { IsCalledOff: true } ? "" : Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
+        m_Outcome.Text = win == null && GameManager.Instance is not { IsDraw: true } ? "" : Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         Earnings.Coins = (skillCoins, finishCoins);
         m_Experience.Text = gainedExp is { } gained ? $"+{gained}" : "–";
         var level = Utility.GetLevel(totalXp, out var share, out _, out _);
