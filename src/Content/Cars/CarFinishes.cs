@@ -95,6 +95,10 @@ internal static class CarFinishes
     public static Finish LitHeadLamp { get; } = Part("lit headlight",
         new PartLook(new Vector3(0.34f, 0.37f, 0.41f), 0.1f) { Glow = 2.4f, Kind = PartKind.Headlight });
 
+    /// <summary>The darker middle of a headlight that is only seen from the road.</summary>
+    public static Finish HeadLampMiddle { get; } = Part("middle of a headlight",
+        new PartLook(new Vector3(0.075f, 0.083f, 0.095f), 0.1f) { Coat = 1, Glow = 4, Kind = PartKind.Headlight });
+
     public static Finish LitTailLamp { get; } = Part("lit tail light",
         new PartLook(new Vector3(0.3f, 0.003f, 0.002f), 0.15f) { Coat = 0.6f, Glow = 0.25f, Kind = PartKind.TailLight });
 

@@ -17,6 +17,8 @@ internal sealed class BodyShell
     /// <summary>How far from a lamp's edge its strip of light ends.</summary>
     public const float LightWidth = 0.017f;
 
+    private const float PlainLightWidth = 0.02f;
+
     /// <summary>In soft corners the windscreen and the side window are equally near; this keeps a pillar between them.</summary>
     private const float PillarHalfWidth = 0.022f;
 
@@ -254,6 +256,7 @@ internal sealed class BodyShell
         if (!m_IsDetailed)
         {
             Shell.Cut(HeadLamp, CarFinishes.LitHeadLamp, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
+            Shell.Cut(p => HeadLamp(p) + PlainLightWidth, CarFinishes.HeadLampMiddle, finish => finish == CarFinishes.LitHeadLamp);
             Shell.Cut(TailLamp, CarFinishes.BrakeLight, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
             return;
         }

@@ -46,8 +46,9 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         foreach (var turning in chassis.Wheels) turning.Get<MeshRenderer>()!.MaxDistance = FarAway;
         (Wheels, Plates) = (chassis.Wheels, chassis.Plates);
 
-        // Door gaps and turning wheels can't be seen from a distance.
+        // Door gaps, the parts of lamps and turning wheels can't be seen from a distance.
         shell.Cover(_ => -1, CarFinishes.Paint, finish => finish == CarFinishes.Seam);
+        shell.Cover(_ => -1, CarFinishes.LitHeadLamp, finish => finish == CarFinishes.HeadLampMiddle);
         AddLevel("Far", place, shell, FarTriangles, draft =>
         {
             foreach (var turning in chassis.Wheels)

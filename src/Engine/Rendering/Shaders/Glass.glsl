@@ -1,6 +1,7 @@
 // A dark, transparent pane that reflects the sky.
 #define COATED
 #define SMALL
+#define FLATGLASS
 #ifdef INDOORS
 // Blur a room's reflections: panes are bent too much for sharp images of the lamps.
 #define COAT_BLUR 3.2

@@ -133,7 +133,12 @@ void main()
     float lit = sun * clamp(facing * 4.0, 0.0, 1.0);
 #ifdef COATED
     // A single reflection is used for the clear coat or, without one, for the surface itself.
-    vec3 seen = reflection(mirrored, looks.coat > 0.0 ? COAT_BLUR : 1.0 + looks.roughness * 5.0);
+    float blur = looks.coat > 0.0 ? COAT_BLUR : 1.0 + looks.roughness * 5.0;
+#ifdef INDOORS
+    // In a sharp edge, a lamp's image is thinner than a pixel and would break into dashes: blur it over the pixel.
+    blur = max(blur, log2(length(fwidth(n)) * 60.0 + 0.01));
+#endif
+    vec3 seen = reflection(mirrored, blur);
 #endif
 #ifndef PLAINLY_LIT
     vec3 base = mix(vec3(0.04), looks.color, looks.metal);
@@ -186,6 +191,11 @@ void main()
     spot *= spot;
     spot *= spot;
     spot *= spot;
+#ifdef FLATGLASS
+    // Bent surfaces spread the sun's image. In a flat one that would fill the whole window.
+    spot *= spot;
+    spot *= spot;
+#endif
     color *= 1.0 - coat;
     gloss = gloss * (1.0 - coat) + seen * (coat * looks.occlusion) + SunLight * (looks.coat * lit * spot * 2.5);
 #endif
