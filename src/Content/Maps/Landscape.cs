@@ -26,13 +26,12 @@ internal abstract class Landscape
         materials.Add("Steel", "Furniture", (material, season) =>
             material.Set("Metal", 0.15f).Set("Roughness", 0.6f).Set("Snow", Snow(season) * 0.8f));
         materials.Add("Buildings", "Facade", (material, season) => material.Set("Snow", Snow(season)));
-        materials.Add("Shops", "Facade", (material, season) => material.Set("Snow", Snow(season)).Switch("SHOPS"));
         materials.Add("Lamps", "Lamp", (_, _) => { });
         materials.Add("Neon", "Neon", (_, _) => { });
     }
 
     /// <summary>Base names of the materials that glow at night.</summary>
-    public virtual string[] GlowingMaterials => ["Buildings", "Shops", "Lamps", "Neon"];
+    public virtual string[] GlowingMaterials => ["Buildings", "Lamps", "Neon"];
 
     protected MapFigures Figures { get; }
 
@@ -84,6 +83,9 @@ internal abstract class Landscape
                 border.Length == 0 ? 0 : Figures.Lanes[border[0]] + width / 2, border.Length))
             .Set("Snow", Snow(season));
     }
+
+    protected void AddShops() =>
+        Materials.Add("Shops", "Shop", (material, _) => material.Set("ColorMap", ShopFronts.Picture));
 
     protected void AddPlants(string name, Season? bareIn, Action<Material, Season> dress) =>
         Materials.Add(name, "Foliage", (material, season) =>

@@ -2,52 +2,17 @@
 // count windows across and storeys up; each hundred of storeys is another kind of wall, and whole numbers added to them
 // make every building its own.
 
-// Shops are drawn apart: software drawing would work out their goods and signs for every other window, too.
-#ifdef SHOPS
-const bool IS_SHOP = true;
-#else
-const bool IS_SHOP = false;
-#endif
-
-const int BARE = 0, HOUSE = 1, SHUTTERS = 2, OFFICE = 3, GLASS = 4, PIERS = 5, SHOP = 6, BALCONY = 7, ROOF = 8;
+const int BARE = 0, HOUSE = 1, SHUTTERS = 2, OFFICE = 3, GLASS = 4, PIERS = 5, BALCONY = 7, ROOF = 8;
 
 // Left, lower, right and upper edge of the pane in its cell.
 const vec4 PANES[9] = vec4[9](
     vec4(2.0), vec4(0.3, 0.28, 0.7, 0.78), vec4(0.34, 0.2, 0.66, 0.8), vec4(0.04, 0.3, 0.96, 0.84), vec4(0.025, 0.04, 0.975, 0.97),
-    vec4(0.26, 0.1, 0.74, 0.92), vec4(0.05, 0.08, 0.95, 0.76), vec4(0.16, 0.06, 0.84, 0.82), vec4(2.0));
+    vec4(0.26, 0.1, 0.74, 0.92), vec4(2.0), vec4(0.16, 0.06, 0.84, 0.82), vec4(2.0));
 
-const vec3 AWNINGS[4] = vec3[4](
-    vec3(0.42, 0.04, 0.03), vec3(0.03, 0.2, 0.12), vec3(0.04, 0.12, 0.34), vec3(0.55, 0.26, 0.03));
-
-/// What stands in a shop window, as the share of light that it reflects: large things in front, small ones on a shelf behind.
-vec3 goods(vec2 id, vec2 inPane, float pixel)
-{
-    float shelf = step(0.46, inPane.y);
-    float columns = mix(5.0, 9.0, shelf);
-    float column = inPane.x * columns;
-    float kind = random(vec2(floor(column) + 11.0 * shelf, id.x + id.y * 3.1));
-    float height = (inPane.y - 0.46 * shelf) / (0.14 + (0.28 - 0.12 * shelf) * kind);
-    // Some are straight boxes, some have round tops, and others are bottles with a neck.
-    float form = fract(kind * 7.0);
-    float narrower = height * height * height * height * mix(0.1, 0.8, step(0.35, form));
-    narrower = mix(narrower, 0.66 * smoothstep(0.5, 0.68, height), step(0.65, form));
-    float soft = 0.04 + pixel * columns;
-    float there = smoothstep(0.0, soft, 0.42 * (1.0 - narrower) - abs(fract(column) - 0.5)) * step(height, 1.0) * step(0.15, kind);
-    vec3 color = 0.44 + 0.32 * cos(6.28 * (fract(kind * 13.0) + vec3(0.0, 0.3, 0.62)));
-    float board = 1.0 - 0.6 * step(abs(inPane.y - 0.445), 0.015);
-    return mix(vec3(0.78, 0.7, 0.6), mix(vec3(1.0), color, there) * board, clamp(1.6 - pixel * 14.0, 0.0, 1.0));
-}
-
-vec3 room(vec2 id, vec2 inPane, float pixel)
+vec3 room(vec2 id, vec2 inPane)
 {
     vec3 warm = mix(vec3(1.0, 0.6, 0.26), vec3(0.78, 0.88, 1.0), step(0.74, random(id.yx + 3.7)));
     float lamp = 0.5 + 0.7 * inPane.y;
-    if (IS_SHOP)
-    {
-        warm = mix(warm, vec3(1.0, 0.42, 0.46), step(0.85, random(id + 5.0)));
-        return warm * goods(id, inPane, pixel) * (lamp * (0.6 + 0.5 * random(id * 1.7 + 3.0)));
-    }
-
     float curtain = 1.0 - 0.55 * step(random(id + 9.1), 0.4) * smoothstep(0.34, 0.3, min(inPane.x, 1.0 - inPane.x));
     float things = 1.0 - 0.5 * step(inPane.y, 0.2 + 0.35 * random(vec2(floor(inPane.x * 5.0), id.x)));
     return warm * lamp * curtain * things * (0.35 + 0.9 * random(id * 1.7 + 3.0));
@@ -55,7 +20,7 @@ vec3 room(vec2 id, vec2 inPane, float pixel)
 
 void look(in Corner corner, inout Looks looks)
 {
-    int kind = IS_SHOP ? SHOP : int(floor(corner.uv.y / 100.0));
+    int kind = int(floor(corner.uv.y / 100.0));
     vec2 id = floor(corner.uv);
     vec2 f = corner.uv - id;
     vec2 pixel = fwidth(corner.uv);
@@ -97,58 +62,22 @@ void look(in Corner corner, inout Looks looks)
             looks.color = mix(looks.color, vec3(0.08), clamp(rail, 0.0, 1.0) * near * step(0.08, f.x) * step(f.x, 0.92));
             pane *= 1.0 - clamp(rail, 0.0, 1.0) * near * 0.8;
         }
-        float awning = 0.0;
-        vec3 cloth = vec3(0.0);
-        if (IS_SHOP)
-        {
-            // A name board over the window: a few bright letters on a dark ground, or the other way round.
-            vec3 sign = mix(vec3(0.9, 0.85, 0.7), vec3(random(id + 1.3), random(id + 2.7), random(id + 4.1)), 0.6);
-            vec2 onBoard = (f - vec2(0.14 + 0.1 * random(id + 6.0), 0.83)) / vec2(0.62, 0.1);
-            float board = step(0.0, min(min(onBoard.x, 1.0 - onBoard.x), min(onBoard.y, 1.0 - onBoard.y))) * near;
-            // Each letter is an upright stroke with some of three crossbars and a second stroke.
-            vec2 inLetter = vec2((fract(onBoard.x * 9.0) - 0.25) / 0.75, (onBoard.y - 0.2) / 0.6);
-            float letter = random(vec2(floor(onBoard.x * 9.0), id.x));
-            vec4 strokes = step(vec4(0.35, 0.4, 0.5, 0.45), fract(letter * vec4(3.0, 7.0, 13.0, 29.0)));
-            vec3 bars = step(abs(inLetter.yyy - vec3(0.9, 0.5, 0.1)), vec3(0.1)) * strokes.xyz;
-            float letters = max(max(step(inLetter.x, 0.3), step(0.7, inLetter.x) * strokes.w), max(max(bars.x, bars.y), bars.z));
-            letters *= step(0.0, inLetter.x) * step(0.0, inLetter.y) * step(inLetter.y, 1.0) * step(0.12, letter);
-            letters *= step(1.0, onBoard.x * 9.0) * step(onBoard.x * 9.0, 8.0);
-            looks.color = mix(looks.color, mix(sign * sign * 0.12, sign, letters), board);
-            looks.glow += sign * board * letters * Night * 2.2;
-
-            // Most have an awning: stripes of cloth, darker towards the wall above, with a scalloped hem.
-            float hem = 0.56 + 0.025 * abs(sin(f.x * 44.0));
-            awning = step(random(id + 12.6), 0.75) * step(hem, f.y) * step(f.y, 0.79) * step(0.02, f.x) * step(f.x, 0.98) * near;
-            cloth = mix(AWNINGS[int(random(id + 15.2) * 3.99)], vec3(0.62, 0.6, 0.55), step(0.5, fract(f.x * 7.0)));
-            cloth *= 0.55 + 0.6 * smoothstep(0.56, 0.79, f.y);
-            pane *= 1.0 - awning;
-        }
 
         // By day rooms are dark, but blinds and curtains are not.
         float blind = step(random(id + 2.2), 0.5) * step(1.0 - 0.75 * random(id + 8.4), inPane.y);
-        vec3 inside = mix(vec3(0.035, 0.042, 0.05) + 0.05 * inPane.y, vec3(0.36, 0.34, 0.3) * (0.6 + 0.5 * random(id + 5.5)), blind * (IS_SHOP ? 0.25 : 0.7));
-        vec3 average = vec3(0.09, 0.095, 0.1);
-        vec3 lamps = room(id, inPane, pixel.x);
-        if (IS_SHOP)
-        {
-            // Shops keep their lamps on by day.
-            inside += 0.2 * lamps;
-            looks.glow += lamps * (0.3 * near * pane * (1.0 - Night));
-            average = vec3(0.2, 0.17, 0.13);
-        }
-        looks.color = mix(looks.color, mix(average, inside, near), pane);
+        vec3 inside = mix(vec3(0.035, 0.042, 0.05) + 0.05 * inPane.y, vec3(0.36, 0.34, 0.3) * (0.6 + 0.5 * random(id + 5.5)), blind * 0.7);
+        looks.color = mix(looks.color, mix(vec3(0.09, 0.095, 0.1), inside, near), pane);
         looks.roughness = mix(looks.roughness, 0.12, pane);
 
         // Whole storeys stay late at work, others go home.
         float storey = random(vec2(id.y, floor(id.x / 40.0)));
-        float share = IS_SHOP ? 0.85 : 0.36 * (storey > 0.8 ? 1.7 : storey < 0.25 ? 0.35 : 1.0);
+        float share = 0.36 * (storey > 0.8 ? 1.7 : storey < 0.25 ? 0.35 : 1.0);
         share *= smoothstep(0.1, 0.9, Night);
         float lit = mix(share, step(1.0 - share, random(id)), near);
-        looks.glow += mix(vec3(0.55, 0.36, 0.2), lamps, near) * lit * pane * (IS_SHOP ? 1.5 : 2.0);
+        looks.glow += mix(vec3(0.55, 0.36, 0.2), room(id, inPane), near) * lit * pane * 2.0;
 
         looks.color = mix(looks.color, vec3(0.62, 0.6, 0.56), frame * float(kind == HOUSE || kind == SHUTTERS || kind == BALCONY));
         looks.glow *= 1.0 - frame * 0.85;
-        looks.color = mix(looks.color, cloth, awning);
         looks.color *= 1.0 - 0.3 * near * smoothstep(0.93, 1.0, f.y);
     }
 

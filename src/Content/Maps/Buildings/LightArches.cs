@@ -56,9 +56,9 @@ internal static class LightArches
             mesh.Slot = 1;
             mesh.Use(dice.Pick<int>([0xFF5A2A, 0xFF7A2E, 0xFFA23C, 0xF0402E]));
             var (upper, lower) = (top - new Vector3(0, 0.2f * size, 0), top - new Vector3(0, 0.46f * size, 0));
-            mesh.Tube(upper, top, 0.3f * size, 0.14f * size, 8);
+            mesh.Tube(upper, top, 0.3f * size, 0.14f * size, 8, withEnd: true);
             mesh.Tube(lower, upper, 0.3f * size, 0.3f * size, 8);
-            mesh.Tube(top - new Vector3(0, 0.64f * size, 0), lower, 0.14f * size, 0.3f * size, 8);
+            mesh.Tube(lower, top - new Vector3(0, 0.64f * size, 0), 0.3f * size, 0.14f * size, 8, withEnd: true);
             mesh.Slot = 0;
             mesh.Use(0x3A2E28);
         }

@@ -1,6 +1,6 @@
 namespace Duneshift.Content.Maps.Buildings;
 
-/// <summary>The kinds of wall. The shader "Facade" uses the same numbers.</summary>
+/// <summary>The kinds of wall. The shader "Facade" uses the same numbers; shops have one of their own.</summary>
 internal enum Wall
 {
     Plain,

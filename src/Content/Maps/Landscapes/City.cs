@@ -32,6 +32,7 @@ internal sealed class City : Landscape
 
     public City(MapFigures figures, MaterialShelf materials) : base(figures, materials)
     {
+        AddShops();
         AddPlants("Leaves", Season.Winter, (material, season) => material
             .Set("LeafColor", Color(season, (6, 13, 3), (42, 13, 2), (13, 9, 6)))
             .Set("OtherLeafColor", Color(season, (9, 16, 3.5f), (50, 29, 3), (13, 9, 6))));
@@ -63,7 +64,7 @@ internal sealed class City : Landscape
         FinishPlants();
     }
 
-    public override string[] GlowingMaterials => [.. base.GlowingMaterials, "Posters"];
+    public override string[] GlowingMaterials => [.. base.GlowingMaterials, "Shops", "Posters"];
 
     public override float Height(float x, float z, int stage) => MathF.Abs(x) < 7.5f ? 0 : Pavement;
 
@@ -179,8 +180,8 @@ internal sealed class City : Landscape
         foreach (var z in (ReadOnlySpan<float>)[-305, 25, 345])
         {
             if (Cover(z, site.Number).Hidden > 0) continue;
-            var first = PosterCount + site.Dice.Below(3);
-            site.Stage.Build("Furniture", "Signs", Signs.Gantry(first, PosterCount + (first + 1) % 3),
+            var first = site.Dice.Below(3);
+            site.Stage.Build("Furniture", "Signs", Signs.Gantry(PosterCount + first, PosterCount + (first + 1) % 3),
                 new Vector3(0, Pavement, z));
         }
     }

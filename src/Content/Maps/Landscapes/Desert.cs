@@ -13,6 +13,7 @@ internal sealed class Desert : Landscape
 {
     private const int Flats = 0, Station = 1, Mesas = 2, Canyon = 3, Dunes = 4;
     private const float CanyonHalf = 330;
+    private const int PosterCount = 7;
 
     private readonly Thing[] m_Cacti;
     private readonly Thing[] m_Rocks;
@@ -26,6 +27,7 @@ internal sealed class Desert : Landscape
 
     public Desert(MapFigures figures, MaterialShelf materials) : base(figures, materials)
     {
+        AddShops();
         AddPlants("Scrub", null, (material, season) => material
             .Set("LeafColor", Color(season, (20, 20, 8), (26, 18, 7), (22, 20, 12)))
             .Set("OtherLeafColor", Color(season, (28, 26, 12), (34, 22, 8), (28, 25, 16)))
@@ -39,8 +41,10 @@ internal sealed class Desert : Landscape
             .Poster("Sundown Motel", "38 beds, 1 pool", 0xFFE8743B, 0xFF6A2C70, 0x66FFE08A)
             .Poster("ICE WATER", "next 40 minutes: none", 0xFF2FB3C9, 0xFF11607A, 0x80FFFFFF)
             .Poster("Cactus Pie", "mind the crust", 0xFFB8C24A, 0xFF3F6B35, 0x66FFFFFF)
-            .Direction("Amber Wells", "Last Fuel 4", 0xFF0A5C3C)
-            .Direction("Red Arch", "Dry Lake", 0xFF6B4A1E);
+            .Poster("Mirage Lake", "boats for hire, some day", 0xFF3C78D8, 0xFF1D3F73, 0x66A8E0FF)
+            .Poster("Rattle Diner", "soup of the day: hot", 0xFFF2C14E, 0xFFB3361E, 0x80FFF4D0)
+            .Poster("Old Boots", "walked 900 miles, half price", 0xFF9A6B45, 0xFF3E2A20, 0x66FFE3B8)
+            .Poster("Lizard Town", "you have just missed it", 0xFF5FAE8B, 0xFF234F52, 0x66E8FFD0);
         var picture = boards.Finish();
         materials.Add("Posters", "Sign", (material, _) => material.Set("ColorMap", picture).Set("Shines", 0.35f));
 
@@ -59,13 +63,13 @@ internal sealed class Desert : Landscape
         };
         m_Rail = new Thing("Rail", RoadSide.Rail(4, 0x8A5A3C), "Steel") { Far = (RoadSide.FarRail(4, 0x8A5A3C), 40) };
         m_Post = new Thing("Post", RoadSide.Post(), "Furniture", "Neon") { Reach = 170 };
-        m_Billboards = [.. Enumerable.Range(0, 3).Select(i =>
+        m_Billboards = [.. Enumerable.Range(0, PosterCount).Select(i =>
             new Thing($"Billboard{i}", Signs.Board(i, 7.5f, 2.6f), "Furniture", "Posters"))];
         m_Vultures = new Birds("Vulture", 0x2A211C, 2.6f, materials["Furniture"]);
         FinishPlants();
     }
 
-    public override string[] GlowingMaterials => [.. base.GlowingMaterials, "Posters"];
+    public override string[] GlowingMaterials => [.. base.GlowingMaterials, "Shops", "Posters"];
 
     public override float Height(float x, float z, int stage)
     {
@@ -110,10 +114,12 @@ internal sealed class Desert : Landscape
         }
 
         if (site.Number != Canyon) RaiseMesas(site, site.Number == Mesas ? 26 : 9, site.Number == Mesas ? 24 : 62);
+        // Begins with another poster in each stage.
+        var poster = site.Number * 3;
         for (var z = -420f; z < 450; z += site.Dice.Range(150, 260))
         {
             var side = site.Dice.Side();
-            if (site.Stage.IsFree(side * 13, z, 4)) site.Stand(site.Dice.Pick<Thing>(m_Billboards), side * 13, z, side * 14);
+            if (site.Stage.IsFree(side * 13, z, 4)) site.Stand(m_Billboards[poster++ % PosterCount], side * 13, z, side * 14);
             site.Stage.Claim(side * 13, z, 5);
         }
 
