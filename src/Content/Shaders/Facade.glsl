@@ -56,11 +56,11 @@ void look(in Corner corner, inout Looks looks)
             vec3 paint = mix(vec3(0.03, 0.13, 0.2), vec3(0.05, 0.16, 0.09), step(0.5, random(vec2(floor(id.x / 40.0), 3.0))));
             looks.color = mix(looks.color, paint * (0.75 + 0.4 * step(0.5, fract(f.y * 16.0))), beside * step(edges.y, f.y) * step(f.y, edges.w) * near);
         }
+        float rail = 0.0;
         if (kind == BALCONY)
         {
-            float rail = step(f.y, 0.36) * (step(0.5, fract(f.x * 14.0)) * 0.6 + step(0.32, f.y));
-            looks.color = mix(looks.color, vec3(0.08), clamp(rail, 0.0, 1.0) * near * step(0.08, f.x) * step(f.x, 0.92));
-            pane *= 1.0 - clamp(rail, 0.0, 1.0) * near * 0.8;
+            float bars = clamp((0.16 - abs(fract(f.x * 12.0) - 0.5)) / (pixel.x * 12.0) + 0.5, 0.0, 1.0);
+            rail = near * step(abs(f.x - 0.5), 0.42) * step(f.y, 0.36) * max(bars, step(0.32, f.y));
         }
 
         // By day rooms are dark, but blinds and curtains are not.
@@ -77,7 +77,8 @@ void look(in Corner corner, inout Looks looks)
         looks.glow += mix(vec3(0.55, 0.36, 0.2), room(id, inPane), near) * lit * pane * 2.0;
 
         looks.color = mix(looks.color, vec3(0.62, 0.6, 0.56), frame * float(kind == HOUSE || kind == SHUTTERS || kind == BALCONY));
-        looks.glow *= 1.0 - frame * 0.85;
+        looks.glow *= (1.0 - frame * 0.85) * (1.0 - rail);
+        looks.color = mix(looks.color, vec3(0.05), rail);
         looks.color *= 1.0 - 0.3 * near * smoothstep(0.93, 1.0, f.y);
     }
 

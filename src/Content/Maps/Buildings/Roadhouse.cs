@@ -66,6 +66,14 @@ internal static class Roadhouse
         return builder.Mesh;
     }
 
+    /// <summary>The prices on the tower, towards the oncoming driver.</summary>
+    public static MeshBuilder Prices(int board)
+    {
+        var mesh = new MeshBuilder();
+        Signs.Print(mesh, board, new Vector3(-1.55f, 6.2f, -0.22f), 3.1f, 2.48f);
+        return mesh;
+    }
+
     /// <summary>A tall sign that is visible long before the pumps.</summary>
     public static MeshBuilder PriceTower()
     {
@@ -79,11 +87,11 @@ internal static class Roadhouse
         mesh.Use(0xFF5A36);
         mesh.Tube(new Vector3(0, 10, -0.3f), new Vector3(0, 10, 0.3f), 1.15f, 1.15f, 16, withEnd: true);
         mesh.Tube(new Vector3(0, 10, 0.3f), new Vector3(0, 10, -0.3f), 1.14f, 1.14f, 16, withEnd: true);
-        mesh.Use(0xFFD08A);
-        for (var row = 0; row < 3; row++)
-            for (var digit = 0; digit < 4; digit++)
-                mesh.Box(new Vector3(-1.25f + digit * 0.65f, 6.35f + row * 0.8f, -0.24f),
-                    new Vector3(-0.8f + digit * 0.65f, 6.95f + row * 0.8f, 0.24f));
+        // A white drop on the red disc.
+        mesh.Use(0xFFF6E4);
+        mesh.Tube(new Vector3(0, 9.8f, 0), new Vector3(0, 9.8f, -0.32f), 0.5f, 0.5f, 16, withEnd: true);
+        mesh.Quad(new Vector3(-0.46f, 10, -0.33f), new Vector3(0, 10.85f, -0.33f), new Vector3(0.46f, 10, -0.33f),
+            new Vector3(0, 9.6f, -0.33f));
         return mesh;
     }
 }

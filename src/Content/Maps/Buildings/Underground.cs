@@ -27,6 +27,9 @@ internal static class Underground
             mesh.Quad(At(kerb + 0.25f, 0.85f, 0), At(kerb + 0.25f, 0.85f, step), At(Side, 0.85f, step), At(Side, 0.85f, 0));
         }
 
+        // Fans in pairs under the ceiling.
+        for (var z = 30 - length / 2; z < length / 2 - 10; z += 68) foreach (var x in (ReadOnlySpan<float>)[-0.8f, 0.8f])
+            mesh.Tube(new Vector3(x, Top - 0.75f, z + 3.4f), new Vector3(x, Top - 0.75f, z), 0.52f, 0.52f, 10, withEnd: true);
         return mesh;
     }
 

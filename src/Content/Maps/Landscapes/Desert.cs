@@ -44,7 +44,8 @@ internal sealed class Desert : Landscape
             .Poster("Mirage Lake", "boats for hire, some day", 0xFF3C78D8, 0xFF1D3F73, 0x66A8E0FF)
             .Poster("Rattle Diner", "soup of the day: hot", 0xFFF2C14E, 0xFFB3361E, 0x80FFF4D0)
             .Poster("Old Boots", "walked 900 miles, half price", 0xFF9A6B45, 0xFF3E2A20, 0x66FFE3B8)
-            .Poster("Lizard Town", "you have just missed it", 0xFF5FAE8B, 0xFF234F52, 0x66E8FFD0);
+            .Poster("Lizard Town", "you have just missed it", 0xFF5FAE8B, 0xFF234F52, 0x66E8FFD0)
+            .Prices(("Plain", "1.49"), ("Super", "1.72"), ("Diesel", "1.58"));
         var picture = boards.Finish();
         materials.Add("Posters", "Sign", (material, _) => material.Set("ColorMap", picture).Set("Shines", 0.35f));
 
@@ -167,10 +168,14 @@ internal sealed class Desert : Landscape
         site.Stage.Claim(17, -40, 13);
         site.Raise(Roadhouse.Shop(site.Dice), 29, -40, 0, 12);
         site.Raise(Roadhouse.Motel(site.Dice, 7), -27, 70, 180, 20);
-        site.Stage.Build("Furniture", "Neon", Roadhouse.PriceTower(), new Vector3(10.5f, site.Height(10.5f, -66), -66));
-        site.Stage.Build("Furniture", "Neon", Roadhouse.PriceTower(), new Vector3(-10.5f, site.Height(-10.5f, 44), 44));
-        site.Stage.Claim(10.5f, -66, 4);
-        site.Stage.Claim(-10.5f, 44, 4);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(10.5f, -66), (-10.5f, 44)])
+        {
+            var place = new Vector3(x, site.Height(x, z), z);
+            site.Stage.Build("Furniture", "Neon", Roadhouse.PriceTower(), place);
+            site.Stage.Build("Furniture", "Posters", Roadhouse.Prices(PosterCount), place);
+            site.Stage.Claim(x, z, 4);
+        }
+
         for (var i = 0; i < 5; i++)
             site.Raise(Houses.Cottage(site.Dice, HouseStyle.Desert), site.Dice.Side() * site.Dice.Range(24, 48), -330 + i * 55,
                 site.Dice.Range(0, 360), 9);

@@ -81,6 +81,28 @@ internal sealed class Boards : IDisposable
         return this;
     }
 
+    /// <summary>The prices of a filling station, for a face with sides of 5 : 4.</summary>
+    public Boards Prices(params (string Fuel, string Price)[] rows)
+    {
+        Draw(canvas =>
+        {
+            const float height = Width * 0.8f;
+            canvas.Clear(new SKColor(0xFF20242A));
+            canvas.Scale(1, Height / height);
+            using var small = InterFont.Bold(62);
+            using var large = InterFont.Bold(104);
+            using var name = new SKPaint { IsAntialias = true, Color = SKColors.White };
+            using var amount = new SKPaint { IsAntialias = true, Color = new SKColor(0xFFFFC24D) };
+            for (var i = 0; i < rows.Length; i++)
+            {
+                var y = height * (i + 0.5f) / rows.Length + 36;
+                canvas.DrawText(rows[i].Fuel, 24, y, SKTextAlign.Left, small, name);
+                canvas.DrawText(rows[i].Price, Width - 24, y, SKTextAlign.Right, large, amount);
+            }
+        });
+        return this;
+    }
+
     public Texture Finish() => Texture.FromPixels("Boards", m_Bitmap.Width, m_Bitmap.Height, m_Bitmap.GetPixelSpan().ToArray());
 
     public void Dispose()
