@@ -46,8 +46,25 @@ public sealed partial class FirebaseManager
             var friend = OnlineServicePF.GetFriend(id);
             var sender = Utility.TellName(friend?.DisplayName ?? name, isMe: false);
             var text = Localization.Localize(kind.Text).Replace("{0}", sender, StringComparison.Ordinal);
-            if (isAway && kind.Type != MessageType.ChallengeRefused) NotificationManager.Instance.Show(text, opened: () => OnRecv(message, isOpened: true));
-            else NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);
+            if (!isAway || kind.Type == MessageType.ChallengeRefused)
+            {
+                Show();
+                return;
+            }
+
+            var isOpened = false;
+            NotificationManager.Instance.Show(text, opened: () =>
+            {
+                isOpened = true;
+                OnRecv(message, isOpened: true);
+            });
+            // The player may also come back without a click on the notification, and the friend who calls still waits.
+            if (kind.Type == MessageType.ReceivedChallenge) WaitFor(() => !NotificationManager.Instance.IsAway, () =>
+            {
+                if (!isOpened) Show();
+            });
+
+            void Show() => NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -96,6 +97,25 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Wait(0.5f);
         Press(Key.Y);
         Assert.Equal((RaceKind.FriendDuel, false), (RaceContext.Kind, Ui.NotifPanel.IsOpen));
+    }
+
+    /// <summary>The player comes back through the task bar, without a click on the notification.</summary>
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(20, false)]
+    public void Whoever_comes_back_to_the_game_finds_a_call_that_still_waits(int seconds, bool isAsked)
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        DesktopNotices.Shower = (_, _, _) => { };
+        Wait(6);
+        GameHost.Pause(true);
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        Wait(seconds);
+        Assert.False(Ui.NotifPanel.IsOpen);
+        GameHost.Pause(false);
+        Wait(1);
+        Assert.Equal(isAsked, Ui.NotifPanel.IsOpen);
     }
 
     [Fact]

@@ -123,13 +123,21 @@ internal sealed class FriendRaces(IngarageUI ui)
     }
 
     /// <summary>Handles a friend's challenge.</summary>
-    /// <returns>True if the player is waiting for the same friend, so that no question is needed.</returns>
+    /// <returns>True if no question is needed: the player is waiting for the same friend, or the friend has gone back.</returns>
     public bool MeetHalfway(string friend, string room)
     {
+        if (room == m_TakenBack.Room) return true;
         m_LastCall = (friend, room, Clock.Real);
         if (!IsWaiting || friend != m_ChallengedFriendId) return false;
         GoHalfway();
         return true;
+    }
+
+    /// <summary>Tells a friend who calls that the player doesn't come.</summary>
+    public void Refuse(string friend, string room)
+    {
+        ForgetCall(room);
+        OnlineServicePF.RefuseChallenge(friend, room);
     }
 
     /// <summary>Called when the invited friend has refused.</summary>
@@ -138,6 +146,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         if (!IsWaitingIn(room))
         {
             m_TakenBack = (room, reason);
+            ForgetCall(room);
             return;
         }
 
@@ -154,6 +163,12 @@ internal sealed class FriendRaces(IngarageUI ui)
             Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentEntering : MultiplayerInvitation.AcceptedEntering);
         else if (RaceContext.Kind == RaceKind.FriendDuel)
             Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentChallengeEntering : MultiplayerInvitation.AcceptedChallengeEntering);
+    }
+
+    /// <summary>Whoever calls back must not look for the friend in a room that the friend has left.</summary>
+    private void ForgetCall(string room)
+    {
+        if (room == m_LastCall.Room) m_LastCall.Time = double.NegativeInfinity;
     }
 
     private bool IsWaitingIn(string room) =>

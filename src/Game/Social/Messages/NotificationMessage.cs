@@ -71,6 +71,8 @@ public sealed class NotificationMessage
         string message, string profileUrl, string playerName, long epochTime, MessageType messageType, IReadOnlyDictionary<string, string> data)
     {
         var notice = new Notice(message, profileUrl, playerName, epochTime, messageType, data);
+        // The friend no longer waits.
+        if (notice is { Type: MessageType.ReceivedChallenge, IsFresh: false }) return;
         if (IngarageUI.Instance != null) ShowNotification(notice);
         else if (messageType != MessageType.ChallengeRefused) KeepWaiting(notice);
         else if (m_Waiting?.Room == notice.Room)
@@ -139,7 +141,7 @@ public sealed class NotificationMessage
         {
             if (room == m_OpenCall) m_OpenCall = "";
             if (isYes && !garage.IsRaceSettled) Follow(notice.Type, notice.Data);
-            else if (isChallenge) OnlineServicePF.RefuseChallenge(friend, room);
+            else if (isChallenge) garage.RaceLaunch.Friends.Refuse(friend, room);
         }, go: !isChallenge);
     }
 
