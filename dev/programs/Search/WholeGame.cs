@@ -156,7 +156,9 @@ public sealed class WholeGame : IDisposable
             // Skip locked choices, and a race with a friend, since there is none.
             var isMode = Garage is { GarageScreen: GarageScreen.ModeSelection, ApprovePanel.IsOpen: false };
             var isClosed = Garage is { BottomPanel.NextButton: { Locked: true, Shown: true } } || (isMode && Garage!.GameModePanel.GameMode == GameMode.Friend);
-            Press(!isClosed ? Key.Enter : isMode && i % 2 == 0 ? Key.Right : Key.Left);
+            // A hint leads newcomers to the dealer first.
+            if (Garage is { GarageScreen: GarageScreen.Shop }) Press(Key.Escape);
+            else Press(!isClosed ? Key.Enter : isMode && i % 2 == 0 ? Key.Right : Key.Left);
             Wait(0.8f);
         }
 

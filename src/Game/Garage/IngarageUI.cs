@@ -289,7 +289,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         // After a question about a purchase, the player goes on where they were.
         var isAtCar = Focus.Current?.Object.GetAbove<CustomizationPanel>() != null;
         if (isFree && !isAtCar && (!m_WasFirstScreenFree || Focus.Suggested == null))
-            Focus.Suggest(Tutorial.Target ?? BottomPanel.NextButton);
+            Focus.Suggest(Tutorial.Entry ?? BottomPanel.NextButton);
         m_WasFirstScreenFree = isFree;
     }
 

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -18,6 +19,7 @@ public sealed class TourTests : DealerStory
         Registry.SoftTutorialStep = SoftTutorialStep.CarDealer;
         OpenGarage(isNewcomer: true);
         Assert.Same(Ui.BottomPanel.ShopButton, Ui.Tutorial.Target);
+        Assert.Same(Ui.BottomPanel.ShopButton, Focus.Suggested);
         Earn();
         OnlineServicePF.SetCurrency(Currency.Coins, SecondCarPrice - 1);
         OpenDealer();
@@ -190,10 +192,21 @@ public sealed class TourTests : DealerStory
         Wait(1);
         CollectRewards();
         Assert.Same(Panel.UpgradePanel.FirstKey, Ui.Tutorial.Target);
+        // Enter must not spend coins for somebody who only wants to go on.
+        Assert.Same(MainButton, Focus.Suggested);
         Click(Ui.Tutorial.Target!);
         Wait(1);
         Assert.Equal((SoftTutorialStep.Completed, true, null), (Registry.SoftTutorialStep, Registry.TutorialShown, Ui.Tutorial.Target));
         Assert.Equal(0, Errors);
+    }
+
+    [Fact]
+    public void Gifts_come_while_the_hints_wait_for_a_second_car()
+    {
+        Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;
+        Services.HasGiftToday = true;
+        OpenGarage(isNewcomer: true);
+        WaitUntil(() => Ui.GiftPanel.DailyPanel.Shown);
     }
 
     [Fact]

@@ -30,6 +30,12 @@ public sealed class Tutorial : Element
     /// <summary>The element that the player should press; null if there is none.</summary>
     public Element? Target { get; private set; }
 
+    /// <summary>
+    /// What Enter should press on the first screen; null if that is the usual button. Never an upgrade that only a hint points at,
+    /// since it would cost coins at once.
+    /// </summary>
+    public Element? Entry => IsSoftUpgradeDue && !IsAtUpgrade ? null : Target;
+
     /// <summary>Whether the present step is to claim a mission's reward.</summary>
     public bool IsAtMission => Ui.InTutorial && Registry.TutorialStep == TutorialStep.LobbyMission;
 
@@ -56,7 +62,8 @@ public sealed class Tutorial : Element
             if (Registry.SoftCarDealerClicked) LeaveSoftDealerStep();
             if (Registry.SoftTutorialStep == SoftTutorialStep.Mission && Registry.SoftMissionClaimed) Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;
             LeaveSoftUpgradeStep();
-            Ui.InTutorial = !Registry.TutorialShown;
+            // With a single car there is no hint left, but it may take days until the second. Gifts must not wait that long.
+            Ui.InTutorial = !Registry.TutorialShown && (Registry.SoftTutorialStep != SoftTutorialStep.Upgrade || IsSoftUpgradeDue);
             if (Ui.InTutorial && IsSoftUpgradeDue) GoToNewCar();
             return Ui.InTutorial;
         }
@@ -185,6 +192,8 @@ public sealed class Tutorial : Element
         if (m_Card.Stage != null && IsAtUpgrade) m_Background.Lift(Ui.CustomizationPanel, CustomizationPanel.TabsWidth);
         else if (m_Card.Stage == TourStage.Reward) m_Background.Lift(Ui.MissionPanel);
         else m_Background.Lift(m_Card.Stage == null ? null : target);
+        // Otherwise Enter would lead to a race while the frame is around the dealer. Once the player has been there, the hint is over.
+        if (target == Bar.ShopButton && Focus.Suggested == Bar.NextButton) Focus.Suggest(target);
         if (target == Target) return;
         Target = target;
         m_Spotlight.PointAt(target);
