@@ -6,6 +6,9 @@ namespace Duneshift.Content.Maps.Buildings;
 /// <summary>Bridges that carry the road, and those that cross it.</summary>
 internal static class Bridges
 {
+    /// <summary>The height of a road on its ramps, just below that on the bridge.</summary>
+    public const float OverpassTop = 6.1f;
+
     private const float Side = 7.15f;
 
     /// <summary>Two steel arches beside the road, tied together overhead, from which the deck hangs.</summary>
@@ -53,7 +56,7 @@ internal static class Bridges
         const float low = 5.3f;
         mesh.Use(color);
         mesh.Box(new Vector3(-60, low, -width), new Vector3(60, low + 0.9f, width), withBottom: true);
-        foreach (var x in (ReadOnlySpan<float>)[-7.9f, 7.9f, -22, 22, -38, 38])
+        foreach (var x in (ReadOnlySpan<float>)[-7.9f, 7.9f, -22, 22])
             mesh.Box(new Vector3(x - 0.45f, -2, -width + 0.4f), new Vector3(x + 0.45f, low, width - 0.4f));
         mesh.Use(0xD4CFC3);
         foreach (var z in (ReadOnlySpan<float>)[-width, width])

@@ -11,8 +11,11 @@ namespace Duneshift.Content.Maps.Landscapes;
 /// <summary>Hedges, orchards and fields: the first road of new players.</summary>
 internal sealed class Countryside : Landscape
 {
-    private const int Orchard = 0, River = 1, Farmland = 2, Village = 3, Avenue = 4;
+    private const int Orchard = 0, River = 1, Farmland = 2, Village = 3, Avenue = 4, Meadows = 5;
     private const float RiverLevel = -2.5f;
+
+    /// <summary>Where a small road crosses above this one. It lies between two rows of the ground's corners, which carry its ramps.</summary>
+    private const float Crossing = 65;
 
     private readonly Thing m_Oak;
     private readonly Thing m_Lime;
@@ -82,12 +85,18 @@ internal sealed class Countryside : Landscape
         var roll = 0.5f * Wave(z, 7, x * 0.05f) + 0.3f * Wave(z, 17, x * 0.11f + 1) + 0.2f * Wave(z, 41, x * 0.3f);
         var ditch = -0.5f * Smooth(7.4f, 9.5f, away) * (1 - Smooth(10, 13, away));
         var height = ditch + Smooth(11, 45, away) * (1.5f + roll * 1.8f) + Smooth(45, 230, away) * (17 + roll * 12);
-        return stage == River ? float.Lerp(height, -4.2f, Valley(z + 6 * MathF.Sin(x * 0.03f))) : height;
+        return stage switch
+        {
+            River => float.Lerp(height, -4.2f, Valley(z + 6 * MathF.Sin(x * 0.03f))),
+            Meadows => MathF.Max(height, float.Lerp(height, Bridges.OverpassTop, Ramp(away, z))),
+            _ => height,
+        };
     }
 
     public override Vector4 Soil(float x, float z, int stage)
     {
         var soil = base.Soil(x, z, stage) with { Z = Smooth(19, 23, MathF.Abs(x)) };
+        if (stage == Meadows) return soil with { Z = soil.Z * (1 - Ramp(MathF.Abs(x), z)) };
         if (stage != River) return soil;
         var valley = Valley(z + 6 * MathF.Sin(x * 0.03f));
         return soil with { Y = MathF.Max(soil.Y, Smooth(0.5f, 0.85f, valley)), Z = soil.Z * (1 - Smooth(0, 0.1f, valley)) };
@@ -128,7 +137,7 @@ internal sealed class Countryside : Landscape
                 break;
             case Village: RaiseVillage(site); break;
             case Avenue: PlantAvenue(site); break;
-            default:
+            case Meadows:
                 RaiseFarms(site, (-1, -230));
                 RaiseMill(site, 26, 290);
                 StackHay(site);
@@ -145,6 +154,8 @@ internal sealed class Countryside : Landscape
         for (var z = -360f; z < 440; z += site.Dice.Range(200, 320))
             m_Pigeons.Perch(site, RoadSide.OnRail(site.Dice.Chance(0.75f) ? 1 : -1, z), 7);
     }
+
+    private static float Ramp(float away, float z) => Smooth(20, 27, away) * Smooth(16, 5, MathF.Abs(z - Crossing));
 
     private static float Valley(float z) => 1 - Smooth(8, 24, MathF.Abs(z));
 
@@ -287,8 +298,8 @@ internal sealed class Countryside : Landscape
 
     private void StackHay(Site site)
     {
-        site.Stage.Build("Furniture", Bridges.Overpass(0xB9B4A9), new Vector3(0, 0, 60));
-        site.Stage.Claim(0, 60, 20);
+        site.Stage.Build("Furniture", Bridges.Overpass(0xB9B4A9), new Vector3(0, 0, Crossing));
+        for (var x = -120; x <= 120; x += 15) site.Stage.Claim(x, Crossing, 12);
         for (var i = 0; i < 90; i++)
         {
             var (x, z) = (site.Dice.Side() * site.Dice.Range(17, 75), site.Dice.Range(-450, 450));
