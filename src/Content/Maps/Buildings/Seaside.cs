@@ -13,6 +13,8 @@ internal sealed class Seaside(MaterialShelf materials)
     private const float WheelRadius = 15;
     private const int Cabins = 14;
 
+    private static readonly int[] m_Lights = [0xFFD060, 0xFF5A4A, 0x5AD0FF];
+
     private readonly Mesh m_Beam = Beam().Build("LighthouseBeam");
     private readonly Mesh m_Wheel = Wheel().Build("FerrisWheel");
     private readonly Mesh[] m_Cabins =
@@ -76,11 +78,10 @@ internal sealed class Seaside(MaterialShelf materials)
         }
 
         pier.Slot = 1;
-        ReadOnlySpan<int> lights = [0xFFD060, 0xFF5A4A, 0x5AD0FF];
         var count = 0;
         for (var x = 11f; x < 96; x += 2.5f)
         {
-            pier.Use(lights[count++ % lights.Length]);
+            pier.Use(m_Lights[count++ % m_Lights.Length]);
             foreach (var side in (ReadOnlySpan<float>)[-8.8f, 8.8f])
                 pier.Box(new Vector3(x - 0.12f, deck + 1.15f, side - 0.12f), new Vector3(x + 0.12f, deck + 1.4f, side + 0.12f));
         }
@@ -197,12 +198,20 @@ internal sealed class Seaside(MaterialShelf materials)
     {
         var mesh = new MeshBuilder();
         var color = dice.Pick<int>([0xE0483C, 0x3C9FC4, 0xF0B93A, 0x6BAF5A]);
+        mesh.Use(color);
+        mesh.Box(new Vector3(-2, 0, -1.4f), new Vector3(2, 1, 1.4f));
         mesh.Use(0xF2EEE4);
-        mesh.Box(new Vector3(-2, 0, -1.4f), new Vector3(2, 2.4f, 1.4f));
+        mesh.Box(new Vector3(-2, 1, -1.4f), new Vector3(2, 2.4f, 1.4f));
         for (var i = 0; i < 8; i++)
         {
-            mesh.Use(i % 2 == 0 ? color : 0xF7F4EC);
             var x = -2.4f + i * 0.6f;
+            mesh.Slot = 1;
+            mesh.Use(m_Lights[i % m_Lights.Length]);
+            // Half of the booths turn their backs to the road, so the lights hang on both sides.
+            foreach (var z in (ReadOnlySpan<float>)[-2.3f, 2.3f])
+                mesh.Box(new Vector3(x + 0.2f, 2.1f, z - 0.1f), new Vector3(x + 0.4f, 2.3f, z + 0.1f), withBottom: true);
+            mesh.Slot = 0;
+            mesh.Use(i % 2 == 0 ? color : 0xF7F4EC);
             mesh.Quad(new Vector3(x, 2.3f, -2.3f), new Vector3(x, 3.3f, 0), new Vector3(x + 0.6f, 3.3f, 0),
                 new Vector3(x + 0.6f, 2.3f, -2.3f));
             mesh.Quad(new Vector3(x + 0.6f, 2.3f, 2.3f), new Vector3(x + 0.6f, 3.3f, 0), new Vector3(x, 3.3f, 0),
@@ -233,11 +242,16 @@ internal sealed class Seaside(MaterialShelf materials)
                 mesh.Use(0xF2EEE4);
                 mesh.Tube(At(i, side, WheelRadius), At(i + 1, side, WheelRadius), 0.14f, 0.14f, 4);
                 mesh.Tube(At(i, side, WheelRadius - 1.8f), At(i + 1, side, WheelRadius - 1.8f), 0.09f, 0.09f, 4);
-                if (i % 2 == 0) mesh.Tube(new Vector3(side * 0.4f, 0, 0), At(i, side, WheelRadius), 0.08f, 0.08f, 4);
                 mesh.Slot = 1;
-                mesh.Use(i % 3 == 0 ? 0xFF5A4A : i % 3 == 1 ? 0xFFD060 : 0x5AD0FF);
+                if (i % 2 == 0)
+                {
+                    mesh.Use(m_Lights[i / 2 % m_Lights.Length]);
+                    mesh.Tube(new Vector3(side * 0.4f, 0, 0), At(i, side, WheelRadius), 0.08f, 0.08f, 4);
+                }
+
+                mesh.Use(m_Lights[i % m_Lights.Length]);
                 var bulb = At(i, side * 1.2f, WheelRadius);
-                mesh.Box(bulb - new Vector3(0.16f), bulb + new Vector3(0.16f), withBottom: true);
+                mesh.Box(bulb - new Vector3(0.25f), bulb + new Vector3(0.25f), withBottom: true);
             }
         }
 
