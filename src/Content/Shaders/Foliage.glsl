@@ -72,11 +72,16 @@ void look(in Corner corner, inout Looks looks)
     // The picture says of bare trees only how far a twig is to the side: its height in the crown says the rest.
     if (isFarTree && leaf == 0.0) lean = vec2(picture.b * 1.6 - 0.8, 0.6 - 1.5 * fract(corner.uv.y * Cells)) * Snow;
     vec3 base = isFarTree ? toEye * sqrt(max(0.04, 1.0 - dot(lean, lean))) : normal * 1.4;
+    // Its card doesn't face up where the tree does, so snow must lift the picture's own directions as it does those of near trees.
+    if (isFarTree) lean.y += 0.9 * Snow;
     looks.normal = normalize(base + right * lean.x + vec3(0.0, lean.y, 0.0));
 #endif
 
     vec3 leaves = mix(LeafColor, OtherLeafColor, clamp(corner.color.g * 0.6 + corner.variation * 0.6 - 0.1, 0.0, 1.0));
     looks.color = mix(WoodColor, leaves * (0.85 + 0.3 * corner.variation), leaf) * picture.r * 1.35;
+
+    // Eyes see little color by moonlight, or flowers would seem to glow.
+    looks.color = mix(looks.color, vec3(dot(looks.color, vec3(0.25, 0.6, 0.15))), 0.3 * Night);
 
     // Snow lies on top of leaves and wood; bare twigs are white with frost all around and let the light through.
     float settled = smoothstep(0.2, 0.7, looks.normal.y + picture.r * 0.4 - 0.3);

@@ -91,7 +91,9 @@ internal static class FarTreePainter
                 var isLeaf = look.Y > 0.15f;
                 var lean = new Vector2(normal.X + (look.Z - 0.5f) * 0.8f, normal.Y + ((look.Y - 0.3f) / 0.7f - 0.5f) * 0.8f);
                 if (lean.Length() > 1) lean = Vector2.Normalize(lean);
-                colors[x + y * Size] = new Vector4(look.X * openness, isLeaf ? 0.3f + 0.7f * (lean.Y * 0.5f + 0.5f) : 0,
+                // The same shade as that of twigs nearby, or frosted trees would turn from grey to white on the way to them.
+                var shade = isLeaf ? openness : 0.55f + 0.45f * openness;
+                colors[x + y * Size] = new Vector4(look.X * shade, isLeaf ? 0.3f + 0.7f * (lean.Y * 0.5f + 0.5f) : 0,
                     lean.X * 0.5f + 0.5f, 1);
             }
         }
