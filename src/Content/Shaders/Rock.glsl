@@ -21,4 +21,6 @@ void look(in Corner corner, inout Looks looks)
     looks.occlusion = corner.color.r;
     looks.color = mix(looks.color, vec3(0.8, 0.84, 0.91), Snow * smoothstep(0.45, 0.7, looks.normal.y));
     looks.color *= mix(1.0, 0.65, Wetness);
+    // Sand and rock in the sun light what lies in the shade.
+    looks.glow = looks.color * SunLight * 0.05;
 }

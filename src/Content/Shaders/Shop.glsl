@@ -41,7 +41,8 @@ void look(in Corner corner, inout Looks looks)
     // Stripes of cloth, darker towards the wall above, with a scalloped hem.
     float hem = 0.56 + 0.025 * abs(sin(f.x * 44.0));
     float awning = step(fract(chance * 7.0), 0.45) * step(hem, f.y) * step(f.y, 0.79) * step(abs(f.x - 0.5), 0.48) * near;
-    vec3 cloth = mix(AWNINGS[int(fract(chance * 29.0) * 3.99)], vec3(0.62, 0.6, 0.55), step(0.5, fract(f.x * 7.0)));
+    float stripe = clamp((0.25 - abs(fract(f.x * 7.0) - 0.5)) / (pixel.x * 7.0) + 0.5, 0.0, 1.0);
+    vec3 cloth = mix(AWNINGS[int(fract(chance * 29.0) * 3.99)], vec3(0.62, 0.6, 0.55), stripe);
     looks.color = mix(looks.color, cloth * (0.55 + 0.6 * smoothstep(0.56, 0.79, f.y)), awning);
     pane *= 1.0 - awning;
 

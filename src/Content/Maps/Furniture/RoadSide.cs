@@ -64,10 +64,10 @@ internal static class RoadSide
             mesh.Quad(At(profile[i], length), At(profile[i + 1], length), At(profile[i + 1], 0), At(profile[i], 0));
         }
 
-        // The gap between two elements, and an opening for the rain.
-        mesh.Use(0x5C5851, 0.6f);
-        foreach (var (face, from, to) in (ReadOnlySpan<(int, float, float)>)[(1, 0, 0.05f), (2, 0, 0.05f), (0, 1.5f, 2.5f)])
+        // The gap between two elements, and an opening for the rain. A darker, narrower gap would flicker from afar.
+        foreach (var (face, from, to) in (ReadOnlySpan<(int, float, float)>)[(1, 0, 0.1f), (2, 0, 0.1f), (0, 1.5f, 2.5f)])
         {
+            mesh.Use(face == 0 ? 0x5C5851 : 0x8A857C, 0.6f);
             var (low, high) = (profile[face] - new Vector2(0.004f, 0), profile[face + 1] - new Vector2(0.004f, 0));
             mesh.Quad(At(low, to), At(high, to), At(high, from), At(low, from));
         }
