@@ -178,8 +178,8 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
 
     private static float HeaderLift(CabinSpace space)
     {
-        const float freeView = 0.78f;
-        const float most = 0.2f;
+        const float freeView = 1f;
+        const float most = 0.28f;
         var (eye, height) = (space.Eye, space.Shape.Height - 0.07f);
         var edge = space.Body.OnNose(0, height);
         return Math.Clamp(eye.Y + freeView * (edge.Z - eye.Z) - height, 0, most);
