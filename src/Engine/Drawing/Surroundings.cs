@@ -9,7 +9,7 @@ namespace Duneshift.Engine.Drawing;
 /// </summary>
 public sealed class Surroundings
 {
-    static Surroundings() => HostReset.Register(() => (Current, Flash) = (new Surroundings(), 0));
+    static Surroundings() => HostReset.Register(() => (Current, Flash, Shelter) = (new Surroundings(), 0, 0));
 
     /// <summary>
     /// The current light and weather. Setting it repaints the sky at once, which takes a moment. Use <see cref="TurnTo"/> for
@@ -27,6 +27,9 @@ public sealed class Surroundings
 
     /// <summary>Brightness that lightning adds to the whole sky, 0 for none.</summary>
     public static float Flash { get; set; }
+
+    /// <summary>How much <see cref="RoofLight"/> replaces the light of the sky, from 0 in the open to 1 in a tunnel.</summary>
+    public static float Shelter { get; set; }
 
     /// <summary>The next weather while it is changing, or null.</summary>
     internal static Surroundings? Coming { get; private set; }
@@ -107,6 +110,9 @@ public sealed class Surroundings
     /// <summary>Multiplies the ambient light from the sky.</summary>
     public Vector3 AmbientLight { get; set; } = Vector3.One;
 
+    /// <summary>The ambient light in tunnels; black if the sky lights them as well.</summary>
+    public Vector3 RoofLight { get; set; }
+
     /// <summary>Multiplies the color of distant fog.</summary>
     public Vector3 FogColor { get; set; } = Vector3.One;
 
@@ -173,6 +179,7 @@ public sealed class Surroundings
             HasMirrorFloor = late.HasMirrorFloor,
             MayChange = late.MayChange,
             AmbientLight = Color(from.AmbientLight, to.AmbientLight),
+            RoofLight = late.RoofLight,
             FogColor = Color(from.FogColor, to.FogColor),
             FogFalloff = Number(from.FogFalloff, to.FogFalloff),
             Bounce = Number(from.Bounce, to.Bounce),

@@ -98,6 +98,7 @@ internal sealed class ScenePainter
         m_Frame.Night = air.Night;
         m_Frame.FogFalloff = air.FogFalloff;
         m_Frame.Exposure = air.Exposure;
+        if (Surroundings.Shelter > 0 && air.RoofLight != Vector3.Zero) Shelter(air.RoofLight, Surroundings.Shelter);
         m_Frame.Flash = m_FlashColor * Surroundings.Flash;
         m_Frame.Ambient[0] += new Vector4(m_Frame.Flash, 0);
         m_Frame.GroundLight += m_Frame.Flash * 0.3f;
@@ -106,6 +107,14 @@ internal sealed class ScenePainter
         m_Frame.LampRows = new Vector4(lamps.Spacing, lamps.Left, lamps.Right, (lamps.HasLeft ? 1 : 0) + (lamps.HasRight ? 2 : 0));
         m_Frame.LampLight = lamps.Light * air.Night;
         m_Frame.LampHeight = lamps.Height;
+    }
+
+    private void Shelter(Vector3 light, float share)
+    {
+        for (var i = 0; i < Harmonics.Count; i++) m_Frame.Ambient[i] *= 1 - share;
+        // The second value is the light from above.
+        m_Frame.Ambient[0] += new Vector4(light * share, 0);
+        m_Frame.Ambient[1] += new Vector4(light * (0.3f * share), 0);
     }
 
     private void TakeLight(RoomLight room)

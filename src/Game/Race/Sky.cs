@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Vehicles;
@@ -21,6 +22,9 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     private const float SnowRate = 40;
     private const float ShortestCalm = 7;
     private const float LongestCalm = 14;
+
+    /// <summary>Seconds in which the light of a tunnel replaces that of the sky.</summary>
+    private const float ShelterSeconds = 0.4f;
 
     private Map? m_Map;
     private Material? m_Sky;
@@ -52,6 +56,7 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     public void Create(Map map, Scene scene)
     {
         m_Map = map;
+        Surroundings.Shelter = 0;
         Paint(map);
         MovingWithUser = scene.Add("MovingWithUser");
         MovingWithUserOnlyZ = scene.Add("MovingWithUserOnlyZ");
@@ -84,9 +89,10 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
         MovingWithUserOnlyZ?.Position = new Vector3(0, 0, eyes);
     }
 
-    /// <summary>Rain and snow stay outside of tunnels, and off the windscreen there.</summary>
+    /// <summary>Rain, snow and the light of the sky stay outside of tunnels. Call it once a frame.</summary>
     public void Shelter(bool isSheltered, GameCar car)
     {
+        Surroundings.Shelter = Maths.MoveTowards(Surroundings.Shelter, isSheltered ? 1 : 0, Clock.Delta / ShelterSeconds);
         if (IsSheltered == isSheltered) return;
         IsSheltered = isSheltered;
         m_Fall?.Active = !isSheltered;

@@ -18,6 +18,8 @@ internal static class SkyTable
         };
         air.MayChange = true;
         AddSkyline(air, landscape, season);
+        // At night the street lamps' light serves for the tunnel too.
+        if (landscape == "city" && time != DayTime.Night) air.RoofLight = Color(95, 75, 50);
         return weather == SkyWeather.Clear ? air : Clouded(air, time, weather == SkyWeather.Rainy);
     }
 
