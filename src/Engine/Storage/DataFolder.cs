@@ -56,7 +56,7 @@ public static class DataFolder
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            throw new HostException($"The game can keep nothing in {folder} ({fault.Message}). {Variable} names another folder.");
+            throw new HostException($"The game can keep nothing in {folder} ({fault.Message}). Set {Variable} to use another folder.");
         }
     }
 }
