@@ -22,6 +22,9 @@ public sealed class Confetti : Element
 
     public Confetti() => (Anchor, Reachable, Shown) = (Anchor.Fill, false, false);
 
+    /// <summary>The slips fly across the whole canvas, however small the window is that they burst out of.</summary>
+    protected override float Overhang => 1920;
+
     /// <param name="from">The offset from the middle; positive is up.</param>
     public void Burst(Vector2 from)
     {

@@ -43,6 +43,7 @@ public sealed class GarageCameras
     {
         BrainCam.EndBlend();
         Main.Object.SetPlace(Active!.Object.Position, Active.Object.Rotation);
+        Main.FieldOfView = Active.FieldOfView;
         Main.Object.MarkJump();
     }
 }

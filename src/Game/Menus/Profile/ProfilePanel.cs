@@ -38,10 +38,9 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         {
             Dock = Anchor.TopLeft, Position = new Vector2(Left, -74), Size = new Vector2(140), Expires = true,
         },
-        EditAvatarButton = new IconButton
+        EditAvatarButton = new ProfilePictureButton
         {
-            Dock = Anchor.TopLeft, Position = new Vector2(Left + 96, -170), Size = new Vector2(52), Icon = Icons.Pen,
-            OnClick = OnAvatarChangePressed,
+            Dock = Anchor.TopLeft, Position = new Vector2(Left, -74), Size = new Vector2(140), OnClick = OnAvatarChangePressed,
         },
         PlayerNamePanel = new PlayerNamePanel
         {

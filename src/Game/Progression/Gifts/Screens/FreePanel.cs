@@ -49,7 +49,7 @@ public sealed class FreePanel : Element
                 Anchor = Anchor.Bottom, Y = 64, Size = new Vector2(900, 40), FontSize = TextSize.Button, Weight = FontWeight.SemiBold, Color = Palette.Paper,
                 Align = TextAlign.Center,
             },
-            m_Confetti = new Confetti { Margin = new Edges(-400, -150) },
+            m_Confetti = new Confetti(),
         ];
     }
 
