@@ -24,7 +24,12 @@ void look(in Corner corner, inout Looks looks)
     looks.color = Color.rgb;
     looks.alpha = Color.a;
 #ifdef HAS_ColorMap
+#ifdef INDOORS
+    // A room at rest is drawn many times over, so that lettering may be sharper than a single drawing allows.
+    vec4 picture = texture(ColorMap, corner.uv, -0.8);
+#else
     vec4 picture = texture(ColorMap, corner.uv);
+#endif
     looks.color *= picture.rgb;
     looks.alpha *= picture.a;
 #endif
