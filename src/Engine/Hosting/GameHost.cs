@@ -26,12 +26,15 @@ public class GameHost
     public GameHost(int? seed = null)
     {
         HostReset.Run();
-        (Quitting, IsWanted, WantedSize, Quit, Resting) = (false, false, null, null, null);
+        (Quitting, IsMinimized, IsWanted, WantedSize, Quit, Resting) = (false, false, false, null, null, null);
         if (seed is { } number) Chance.Seed(number);
     }
 
     /// <summary>True once the program was asked to end.</summary>
     public static bool Quitting { get; private set; }
+
+    /// <summary>Whether the window is minimised. A game that others share goes on even then.</summary>
+    public static bool IsMinimized { get; protected set; }
 
     /// <summary>Raised once before the program ends, as the last chance to save.</summary>
     public static event Action? Quit;
@@ -54,7 +57,11 @@ public class GameHost
     public static void RequestSize(int width, int height) => WantedSize = (width, height);
 
     /// <summary>Tells all components that the window was minimised or restored.</summary>
-    public static void Pause(bool isMinimized) => Hooks.Pause(isMinimized);
+    public static void Pause(bool isMinimized)
+    {
+        IsMinimized = isMinimized;
+        Hooks.Pause(isMinimized);
+    }
 
     /// <summary>Runs some frames.</summary>
     public void Step(int frames = 1)

@@ -223,6 +223,7 @@ public class WindowHost : GameHost, IDisposable
             Pause(m_Paused);
         }
 
+        IsMinimized = m_Window.IsMinimized;
         if (!m_Paused) return false;
         Clock.SkipReal(passed);
         m_LastPicture = Stopwatch.GetTimestamp();

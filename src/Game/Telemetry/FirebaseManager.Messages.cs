@@ -1,4 +1,5 @@
 using System.Globalization;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -36,7 +37,7 @@ public sealed partial class FirebaseManager
         }
 
         TakeOver(kind.Type, id, time);
-        var isAway = NotificationManager.Instance.IsAway;
+        var isAway = GameHost.IsMinimized;
         // The list that the message leads to is updated only in one of the next frames. A gift may be claimed by then, and a request answered.
         if (!isAway && IsListed(kind.Type, id) is { } isListed) WaitFor(isListed, Tell);
         else if (OnlineServicePF.GetFriend(id) != null || kind.Type is MessageType.FriendRequestAccepted or MessageType.ReceivedFriendRequest) Tell();
@@ -55,11 +56,13 @@ public sealed partial class FirebaseManager
             var isOpened = false;
             NotificationManager.Instance.Show(text, opened: () =>
             {
+                // Away from the garage, the banner asks first.
+                if (kind.Type == MessageType.ReceivedChallenge && !NotificationMessage.CanFollow) return;
                 isOpened = true;
                 OnRecv(message, isOpened: true);
             });
             // The player may also come back without a click on the notification, and the friend who calls still waits.
-            if (kind.Type == MessageType.ReceivedChallenge) WaitFor(() => !NotificationManager.Instance.IsAway, () =>
+            if (kind.Type == MessageType.ReceivedChallenge) WaitFor(() => !GameHost.IsMinimized, () =>
             {
                 if (!isOpened) Show();
             });

@@ -20,9 +20,6 @@ public sealed class NotificationManager : Manager<NotificationManager>
     private readonly List<GiftNotice> m_Scheduled = [];
     private bool m_NotificationAnalyticSent;
 
-    /// <summary>Whether the game is minimised.</summary>
-    public bool IsAway { get; private set; }
-
     /// <param name="opened">Called on the game's thread when the notification is clicked.</param>
     public void Show(string title, string text = "", Action? opened = null) => DesktopNotices.Show(title, text, () =>
     {
@@ -37,7 +34,6 @@ public sealed class NotificationManager : Manager<NotificationManager>
 
     protected override void OnPaused(bool paused)
     {
-        IsAway = paused;
         if (paused)
         {
             ScheduleGiftNotifications(GiftType.Cash, "ID_FreeCoins", "ID_YouWonCoins");
