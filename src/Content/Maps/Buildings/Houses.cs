@@ -44,7 +44,7 @@ internal static class Houses
             if (i > 0 && dice.Chance(0.4f)) color = dice.Pick<int>(style.Walls);
             AddFoot(builder, min, max);
             builder.Block(min with { Y = 0.4f }, max, storeys, Wall.Shutters, color, 2.3f, 0xC9B59A);
-            if (dice.Chance(0.6f)) builder.Hip(min, max, 1.3f, 0.35f, dice.Pick<int>(style.Roofs));
+            if (dice.Chance(0.6f)) builder.Hip(min, max, 2, 0.5f, dice.Pick<int>(style.Roofs));
             else AddParapet(builder, min, max, color);
             // Its frame hides the window in the middle with both shutters.
             AddDoor(builder, min.X, (min.Z + max.Z) / 2, frame: 0.8f);

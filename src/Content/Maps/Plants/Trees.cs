@@ -44,10 +44,11 @@ internal static class Trees
         var plant = new PlantShape(seed);
         var dice = plant.Dice;
         plant.Wood(new Vector3(0, -0.4f, 0), new Vector3(0, height * 0.5f, 0), 0.016f * height, 0.01f * height, 5);
-        const int layers = 11;
+        const int layers = 15;
         for (var layer = 0; layer < layers; layer++)
         {
-            var way = layer / (layers - 1f);
+            // Closer together towards the tip, where they are small and would float apart.
+            var way = 1 - MathF.Pow(1 - layer / (layers - 1f), 1.3f);
             var radius = width / 2 * MathF.Sin(MathF.PI * MathF.Pow(0.12f + way * 0.88f, 0.75f)) + 0.05f;
             for (var i = 0; i < 4; i++)
             {
