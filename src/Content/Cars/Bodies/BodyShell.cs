@@ -171,7 +171,7 @@ internal sealed class BodyShell
             var glass = Blend.Max(m_Body.CabinSide(p) + 0.035f, m_Body.Roof(p) + 0.015f, 0.1f);
             glass = Blend.Max(glass, PillarHalfWidth + m_Body.CabinSide(p) - m_Body.Windscreen(p), 0.02f);
             glass = Blend.Max(glass, m_Body.BeforeScreen(p), 0.05f);
-            return MathF.Max(glass, MathF.Max(shape.RoofPeak + 0.1f - p.Z, Abs(m_Body.Windscreen(p) + 0.03f) - 0.06f));
+            return MathF.Max(glass, MathF.Max(shape.RoofPeak + 0.1f - p.Z, Abs(m_Body.Windscreen(p) + 0.03f) - 0.09f));
         });
         CutScreen(m_Body.Backlight, p =>
         {
