@@ -408,8 +408,11 @@ public sealed class CarPanelStoryTests : DealerStory
         Assert.Equal((0, false), (page.BuyButton.Price, page.RewardedButton.Shown));
         Click(page.BuyButton);
         Wait(0.5f);
+        Assert.True(IsOwned(page, "picnic"));
+        Click(Ui.ApprovePanel.YesButton);
+        Wait(0.5f);
         Assert.True(IsOwned(page, "none"));
-        Assert.Equal((coins, false), (OnlineServicePF.Coins, Ui.ApprovePanel.IsOpen));
+        Assert.Equal(coins, OnlineServicePF.Coins);
     }
 
     /// <summary>Opens the page of a paint or skin and tries it on.</summary>

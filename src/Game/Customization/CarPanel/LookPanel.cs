@@ -99,7 +99,10 @@ public abstract class LookPanel : Element
         SoundManager.Instance.PlayButtonClick();
         if (price == 0)
         {
-            Buy(car, look, price);
+            // One press must not throw away what was paid for.
+            var worn = OwnedBy(car);
+            Ui.AskToPay(Localization.Localize(m_Terms.Names + worn), "ID_TakeSkinOff", PriceOf(worn) ?? 0, inDiamonds: false,
+                () => Buy(car, look, price));
             return;
         }
 

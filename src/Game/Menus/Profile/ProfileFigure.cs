@@ -18,7 +18,7 @@ public sealed class ProfileFigure : Element
             new Heading { Dock = Anchor.TopLeft, Size = new Vector2(Across, 26) }.Localized(title, GuiLocalize.CaseType.AllUpper),
             m_Value = new Label
             {
-                Dock = Anchor.BottomLeft, Size = new Vector2(Across, 64), FontSize = 52, Weight = FontWeight.ExtraBold,
+                Dock = Anchor.BottomLeft, Size = new Vector2(Across - 16, 64), FontSize = 52, Weight = FontWeight.ExtraBold,
                 Leans = true, GroupsDigits = true,
             },
         ];
