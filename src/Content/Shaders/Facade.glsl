@@ -18,6 +18,18 @@ vec3 room(vec2 id, vec2 inPane)
     return warm * lamp * curtain * things * (0.35 + 0.9 * random(id * 1.7 + 3.0));
 }
 
+/// Rows of bricks, each second one moved by half a brick. From afar only their average is left.
+vec3 bricks(vec3 paint, vec2 uv, vec2 pixel)
+{
+    vec2 place = uv * vec2(8.0, 24.0);
+    place.x += 0.5 * mod(floor(place.y), 2.0);
+    vec2 inBrick = abs(fract(place) - 0.5);
+    float mortar = max(smoothstep(0.43, 0.47, inBrick.x), smoothstep(0.36, 0.44, inBrick.y));
+    float tint = 0.72 + 0.5 * random(floor(place));
+    float near = clamp(1.8 - 34.0 * pixel.y, 0.0, 1.0);
+    return paint * mix(1.0, tint, near) + vec3(0.1, 0.095, 0.085) * mix(0.25, mortar, near);
+}
+
 void look(in Corner corner, inout Looks looks)
 {
     int kind = int(floor(corner.uv.y / 100.0));
@@ -44,12 +56,21 @@ void look(in Corner corner, inout Looks looks)
         float pane = mix(size.x * size.y, cover.x * cover.y, near);
         vec2 inPane = clamp((f - edges.xy) / size, 0.0, 1.0);
 
+        bool isBrick = kind == HOUSE && looks.color.r > 2.3 * looks.color.g;
+        if (isBrick) looks.color = bricks(looks.color, corner.uv, pixel);
+        if (kind == PIERS) looks.color *= 1.0 - 0.22 * smoothstep(0.06, 0.03, abs(fract(f.y * 5.0) - 0.5)) * clamp(1.6 - pixel.y * 16.0, 0.0, 1.0);
+
         // A bright frame with bars, a sill below, and a shade under the lintel.
         float rim = smoothstep(0.09, 0.07, min(min(inPane.x, 1.0 - inPane.x) * size.x / size.y, min(inPane.y, 1.0 - inPane.y)));
         float bars = kind == OFFICE || kind == GLASS ? 0.0 : smoothstep(0.035, 0.02, abs(inPane.x - 0.5) * size.x / size.y);
         float frame = max(rim, bars) * near * pane * (kind == GLASS ? 0.0 : 1.0);
         float sill = near * step(edges.x - 0.04, f.x) * step(f.x, edges.z + 0.04) * step(edges.y - 0.06, f.y) * step(f.y, edges.y);
         looks.color = mix(looks.color, looks.color * 0.5 + 0.3, sill * float(kind == HOUSE || kind == SHUTTERS));
+        if (isBrick)
+        {
+            float lintel = step(abs(f.x - 0.5), 0.25) * step(edges.w, f.y) * step(f.y, edges.w + 0.07);
+            looks.color = mix(looks.color, vec3(0.42, 0.38, 0.32), max(lintel, step(0.95, f.y)) * near);
+        }
         if (kind == SHUTTERS)
         {
             float beside = step(edges.x - 0.17, f.x) * step(f.x, edges.x - 0.02) + step(edges.z + 0.02, f.x) * step(f.x, edges.z + 0.17);

@@ -49,18 +49,18 @@ void look(in Corner corner, inout Looks looks)
     base *= 1.0 - Age * (0.24 * tracks * (0.8 + 0.4 * wide.b) + 0.2 * oil * (0.6 + 0.4 * wide.g));
     looks.roughness = 0.72 - 0.14 * tracks;
 
-    // Where the road was opened, newer and darker asphalt lies, its seam sealed with tar.
-    vec2 patchCell = vec2(floor((x + Lanes.y) / Lanes.x), floor(z / 25.0));
-    float patchChance = random(patchCell + 3.1);
-    if (patchChance < 0.3 * Age)
+    // Where the road was opened lies asphalt of another age: mostly a short trench, rarely the whole lane.
+    float opened = random(vec2(floor((x + Lanes.y) / Lanes.x), floor(z / 25.0)) + 3.1);
+    if (opened < 0.16 * Age)
     {
-        vec2 inPatch = vec2(inLane + Lanes.x * 0.5, mod(z, 25.0));
-        float from = 1.5 + patchChance * 30.0;
-        float to = min(from + 3.0 + fract(patchChance * 91.0) * 14.0, 24.0);
-        vec2 inside = min(inPatch - vec2(0.2, from), vec2(Lanes.x - 0.2, to) - inPatch);
-        float edge = min(inside.x, inside.y);
-        base = mix(base, (fract(patchChance * 37.0) > 0.5 ? 0.062 : 0.145) + 0.02 * (middle.g - 0.5), smoothstep(-pixel.x, pixel.x, edge) * 0.8);
-        base *= 1.0 - 0.5 * smoothstep(0.035 + pixel.x, 0.01, abs(edge)) * near;
+        vec3 chance = fract(opened * vec3(91.0, 370.0, 1530.0));
+        vec2 size = chance.x < 0.3 ? vec2(Lanes.x - 0.3, 8.0 + 12.0 * chance.y) : vec2(0.7 + 1.2 * chance.y, 1.2 + 4.0 * chance.z);
+        vec2 place = vec2(0.0, 12.5) + (chance.zy - 0.5) * (vec2(Lanes.x - 0.2, 24.5) - size);
+        vec2 inside = size * 0.5 - abs(vec2(inLane, mod(z, 25.0)) - place);
+        float edge = min(inside.x, inside.y) + 0.04 * (middle.b - 0.5);
+        base *= 1.0 + (fract(opened * 37.0) > 0.4 ? -0.24 : 0.13) * smoothstep(-pixel.x, pixel.x, edge);
+        // Only parts of the seam were sealed with tar, or have kept it.
+        base *= 1.0 - 0.4 * smoothstep(0.02 + pixel.x, 0.005, abs(edge)) * near * smoothstep(0.4, 0.6, middle.g);
     }
 
     // The joint between two lanes opens with the years and is sealed in a wavering line.
@@ -113,12 +113,15 @@ void look(in Corner corner, inout Looks looks)
 
     if (Snow > 0.0)
     {
-        // Tyres keep their tracks clear; slush lies between them and at the edges.
-        vec4 drift = texture(NoiseMap, vec2(x * 0.31, z * 0.021));
-        float ridge = smoothstep(Lanes.x * 0.36, Lanes.x * 0.5, abs(inLane));
-        float lies = smoothstep(0.5, 0.62, drift.g * 0.42 + middle.g * 0.26 + 0.2 * ridge + 0.42 * smoothstep(Lanes.y - 0.6, Lanes.y + 0.5, abs(x)) - 0.3 * tracks);
-        looks.color = mix(looks.color, vec3(0.74, 0.78, 0.85) * (0.8 + 0.3 * stones.r), lies * Snow * 0.95);
-        looks.roughness = mix(looks.roughness, 0.85, lies * Snow);
+        // Tyres keep their tracks clear. Grey slush lies thin between them, and white snow at the edges.
+        vec4 drift = texture(NoiseMap, vec2(x * 0.31, z * 0.11));
+        float between = smoothstep(Lanes.x * 0.3, Lanes.x * 0.5, abs(inLane));
+        float side = smoothstep(Lanes.y - 0.9, Lanes.y + 0.5, abs(x));
+        float depth = drift.g * 0.45 + middle.g * 0.3 + 0.16 * between + 0.5 * side - 0.25 * tracks + 0.12 * (stones.r - 0.5);
+        float slush = smoothstep(0.36, 0.72, depth) * 0.5;
+        float lies = max(slush, smoothstep(0.66, 0.86, depth)) * Snow;
+        looks.color = mix(looks.color, mix(vec3(0.4, 0.43, 0.48), vec3(0.74, 0.78, 0.85), smoothstep(0.6, 0.9, depth)) * (0.8 + 0.3 * stones.r), lies * 0.95);
+        looks.roughness = mix(looks.roughness, 0.85, lies);
     }
 
     looks.normal = normalize(vec3(lean.x, 1.0, lean.y));
