@@ -66,6 +66,13 @@ public sealed partial class GameManager
         StartRoutine(WaitForResult(ShowFinish()));
     }
 
+    /// <summary>Counts a test drive that the player leaves. Like any race that is left, it earns nothing.</summary>
+    internal void CountTestDrive()
+    {
+        if (RaceState is EnRaceState.Running or EnRaceState.Paused)
+            OnlineServicePF.UpdateScore(new UpdateScoreParams { Kind = RaceKind.TestDrive, opponentScore = -1, map = MapName });
+    }
+
     /// <summary>A new quality is shown from the next scene on, since its shaders can't be built while the finish is shown.</summary>
     private void JudgeQuality()
     {

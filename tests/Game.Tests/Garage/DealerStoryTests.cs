@@ -7,6 +7,7 @@ using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Backend;
 
@@ -43,9 +44,11 @@ public sealed class DealerStoryTests : DealerStory
         Assert.True(Ui.SinglePlayerLoadingPanel.Shown);
         Assert.Equal(("Packrat", true, MapRepository.DefaultMap), (Race(), GameManager.IsTestDriveMode, GameManager.MapName));
 
-        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        IngameUI.Instance!.GoToGarage(showAd: false);
         WaitUntil(() => CurrentCar != null);
         Wait(1);
+        Assert.Equal(1, OnlineServicePF.CareerTestDriveCount);
         Assert.DoesNotContain("Packrat", Inventory.Instance.OwnedCars);
         Assert.Equal("G6", CurrentCar);
         for (var i = 0; i < 3; i++)

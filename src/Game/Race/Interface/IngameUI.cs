@@ -180,6 +180,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         // Settle the bet before the advert: the race could start during it, and then quitting would cost the stake.
         if (GameManager.IsDuel && MultiplayerManager.IsBetSystemActive && Race is { IsOver: false })
             OnlineServicePF.ResolveLastBet(isBeforeStart: Race.RaceState == EnRaceState.Preparing);
+        // Without a crash, this is how a test drive ends.
+        if (GameManager.IsTestDriveMode) Race?.CountTestDrive();
         // Don't let the opponent wait until the advert is over.
         if (GameManager.IsDuel) MultiplayerManager.Disconnect();
         if (showAd) AdManager.Instance.ShowInterstitial(then: LeaveRace);
