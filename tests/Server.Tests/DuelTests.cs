@@ -1,6 +1,7 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Server.Tests;
@@ -77,6 +78,9 @@ public sealed class DuelTests : IDisposable
         var coins = player.CountCoins();
         player.WaitUntil(() => GameManager.RaceTime > 10);
         line.IsCut = true;
+        // The services take a while to find out who has won, and the player is told why the car stops.
+        player.WaitUntil(() => Race.IsOver);
+        Assert.Equal((true, false), (IngameUI.Instance!.RaceTextsMain.RaceOverWinLoseText.Object.ActiveInTree, Race.WinnerDetermined));
         ExpectEnd(player, coins, "Draw", 0);
         other.Kill();
     }

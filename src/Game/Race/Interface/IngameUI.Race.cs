@@ -20,6 +20,9 @@ public sealed partial class IngameUI
     private int m_ContinueSecondChanceUsedCount;
     private SceneObject? m_LoadingCarUI;
 
+    /// <summary>Whether a duel has ended for this player because the connection was lost on the road.</summary>
+    private static bool IsCutOff => GameManager.IsDuel && !MultiplayerManager.IsPlayerConnected && Race is { UserFinishedRace: false };
+
     private void Listen()
     {
         AdManager.Instance.OnRewardedResult += OnRewardedResult;
@@ -153,10 +156,13 @@ public sealed partial class IngameUI
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.multitutor_end);
     }
 
-    /// <summary>A duel's winner is known a little later, since the opponent's message may still be on its way.</summary>
+    /// <summary>
+    /// A duel's winner is known a little later, since the opponent's message may still be on its way. Who has lost the connection
+    /// on the road is told so at once: only the services know the winner then, and they answer much later.
+    /// </summary>
     private IEnumerator<Wait?> AwaitWinner()
     {
-        while (Race is { WinnerDetermined: false }) yield return null;
+        while (Race is { WinnerDetermined: false } && !IsCutOff) yield return null;
         ShowWinner();
     }
 
@@ -168,9 +174,9 @@ public sealed partial class IngameUI
         var isAtWheel = GameManager.IsDuel && !race.UserFinishedRace;
         var key = GameManager.IsChallenge
             ? hasWon ? "ID_LevelCompletedFinish" : "ID_LevelFailed"
-            : race.OpponentLeftTheRace ? "ID_OpponentLeftRace" : hasWon ? "ID_YouWin" : "ID_RaceOver";
+            : race.OpponentLeftTheRace ? "ID_OpponentLeftRace" : hasWon ? "ID_YouWin" : IsCutOff ? "ID_YourLineBroke" : "ID_RaceOver";
         RaceTextsMain.ShowOutcome(key, isAtWheel);
-        if (GameManager.IsDuel && !hasWon) RaceTextsMain.FadeOutcome();
+        if (GameManager.IsDuel && !hasWon && !IsCutOff) RaceTextsMain.FadeOutcome();
         if (GameManager.IsDuel && race.OpponentLeftTheRace && hasWon) Timers.AfterReal(1, () =>
         {
             if (RaceTextsMain.Shown) RaceTextsMain.ShowOutcome("ID_YouWin", isAtWheel);
