@@ -293,6 +293,24 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Theory]
+    [InlineData("copper")]
+    [InlineData("picnic")]
+    public void What_is_tried_on_can_also_be_looked_at_from_the_seat_and_bought_afterwards(string look)
+    {
+        OpenGarage();
+        Earn();
+        var page = OpenLooks(look);
+        GarageManager.Instance!.EnterInsideCar();
+        Wait(2);
+        Assert.Equal(GarageScreen.CarInterior, Ui.GarageScreen);
+        Press(Key.Escape);
+        Wait(2);
+        Assert.Equal((GarageScreen.Main, look), (Ui.GarageScreen, page.Items.Single(item => item.Selected).Look));
+        Buy(page);
+        Assert.True(IsOwned(page, look));
+    }
+
+    [Theory]
     [InlineData("expedition", true)]
     [InlineData("picnic", false)]
     public void Whoever_tries_on_a_paint_that_the_skin_will_hide_is_told(string skin, bool isHidden)

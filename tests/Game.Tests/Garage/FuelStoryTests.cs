@@ -26,6 +26,10 @@ public sealed class FuelStoryTests : DealerStory
         Wait(1);
         Assert.Equal(5, Fuel.CurrentFuel);
         EmptyTank();
+        // The offer doesn't interrupt who is busy, but waits for the next visit to this screen.
+        Click(Ui.UserPanel.LeaderboardButton);
+        Wait(1);
+        Press(Key.Escape);
 
         // The requested race begins after the video.
         AskForRace();

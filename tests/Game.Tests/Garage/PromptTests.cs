@@ -27,6 +27,25 @@ public sealed class PromptTests : DealerStory
         }
     }
 
+    [Fact]
+    public void No_question_opens_between_two_presses_on_the_car_but_on_the_next_visit_to_the_first_screen()
+    {
+        OpenGarage();
+        OnlineServicePF.SetCurrency(Currency.Coins, 5000);
+        Wait(0.5f);
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => CurrentCar != null);
+        Wait(0.5f);
+        Click(Ui.CustomizationPanel.PaintTabButton);
+        Wait(5);
+        Assert.False(Ui.ReviewPanel.Shown);
+        Click(Ui.BottomPanel.NextButton);
+        Wait(2);
+        Press(Duneshift.Engine.Controls.Key.Escape);
+        Wait(3);
+        Assert.True(Ui.ReviewPanel.Shown);
+    }
+
     [Theory]
     [InlineData(TutorialStep.LevelUp)]
     [InlineData(TutorialStep.NicknameAsk)]

@@ -142,7 +142,7 @@ public sealed class CustomizationPanel : Element
     }
 
     /// <summary>The pages aren't updated while the panel is hidden.</summary>
-    protected override void OnEnabled() => Refresh();
+    protected override void OnEnabled() => Reopen();
 
     /// <summary>Unsubscribes only from what outlives the panel; the room and the menus end together with it.</summary>
     protected override void OnDestroyed() =>
@@ -222,13 +222,19 @@ public sealed class CustomizationPanel : Element
     /// <summary>Delays the next screen, so that the player sees the car change back.</summary>
     private void OnGarageScreenPreChange(GarageScreen? from, GarageScreen to)
     {
-        if (ResetLooks() && to == GarageScreen.ModeSelection) IngarageUI.Instance!.GameModeSelectionDelay = true;
+        if (to != GarageScreen.CarInterior && ResetLooks() && to == GarageScreen.ModeSelection) IngarageUI.Instance!.GameModeSelectionDelay = true;
     }
 
     private void OnGarageScreenChanged(GarageScreen screen)
     {
         if (screen is GarageScreen.Main or GarageScreen.Shop) Reset(screen == GarageScreen.Shop);
-        Refresh();
+        Reopen();
+    }
+
+    /// <summary>Updates the pages, but leaves on what was tried on before the player sat down in the car.</summary>
+    private void Reopen()
+    {
+        if (IngarageUI.Instance!.Screens is not { Current: GarageScreen.CarInterior } and not { Previous: GarageScreen.CarInterior }) Refresh();
     }
 
     private Vector3 ArrowTurn => new(0, 0, Closed ? -90 : 90);

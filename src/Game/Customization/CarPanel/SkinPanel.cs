@@ -17,7 +17,7 @@ public sealed class SkinPanel : LookPanel
     public override void CurrentCarChanged()
     {
         base.CurrentCarChanged();
-        if (Shown && Car is { } car) m_Pictures.Show(car, m_SkinItems);
+        TakePictures();
     }
 
     protected override IEnumerable<LookItem> CreateItems()
@@ -42,5 +42,12 @@ public sealed class SkinPanel : LookPanel
     protected override void OrderForVideo(string car, string look, Action<int, int> bought, Action refused, Action skipped) =>
         OnlineServicePF.UnlockViaRewardedAdViewModel.SkinVehicleViaRewardedAd(car, look, bought, refused, skipped);
 
+    protected override void OnEnabled() => TakePictures();
+
     protected override void OnDisabled() => m_Pictures.Stop();
+
+    private void TakePictures()
+    {
+        if (Shown && m_SkinItems.Count > 0 && Car is { } car) m_Pictures.Show(car, m_SkinItems);
+    }
 }

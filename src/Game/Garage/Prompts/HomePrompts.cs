@@ -17,6 +17,9 @@ internal sealed class HomePrompts(IngarageUI ui)
 
     private bool m_HasAsked;
 
+    /// <summary>Whether the last lesson has ended, perhaps just now, and perhaps without a new level to claim.</summary>
+    public static bool IsNameDue => Registry.TutorialStep is TutorialStep.LevelUp or TutorialStep.NicknameAsk;
+
     private static int Visits => GarageManager.GarageLoadCountInThisRun;
 
     private static bool IsLinkingDue => Network.Server != null && Visits > 2 && GameManager.EnteredTheRaceInThisRun && Config.Instance.GetFacebookLoginActive()
@@ -32,8 +35,7 @@ internal sealed class HomePrompts(IngarageUI ui)
     /// <summary>Opens what is due. True if something was opened.</summary>
     public bool ShowWhenDue()
     {
-        // The last lesson may have ended just now, or have brought no new level to claim.
-        if (Registry.TutorialStep is TutorialStep.LevelUp or TutorialStep.NicknameAsk)
+        if (IsNameDue)
         {
             ui.OpenNicknamePanel();
             return true;

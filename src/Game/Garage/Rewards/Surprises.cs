@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -29,11 +30,24 @@ internal sealed class Surprises(IngarageUI ui)
     private bool m_HasShownGift;
     private bool m_HasProposed;
 
+    /// <summary>Whether the player has begun something since the first screen opened, such as trying on paints.</summary>
+    private bool m_IsBusy;
+
     private bool IsCovered => ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.GarageScreen == GarageScreen.Loading
         || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing || IsCollecting;
 
     /// <summary>Whether the player may be about to claim a mission's reward, so that nothing must open over it.</summary>
     private bool IsCollecting => !ui.MissionPanel.Closed && MissionPanel.CheckIsComplete();
+
+    private static bool HasPressed
+    {
+        get
+        {
+            foreach (var what in Input.Events)
+                if (what.Kind is InputKind.PointerDown or InputKind.KeyDown) return true;
+            return false;
+        }
+    }
 
     /// <summary>Opens a window that the player hasn't asked for, as soon as no other is open.</summary>
     public void Announce(Action open) => m_News.Enqueue(open);
@@ -41,6 +55,8 @@ internal sealed class Surprises(IngarageUI ui)
     public void Look()
     {
         m_Arrival ??= Clock.Real;
+        if (ui.GarageScreen != GarageScreen.Main) m_IsBusy = false;
+        else if (!m_IsBusy) m_IsBusy = HasPressed && !IsCovered;
         if (Clock.Frame % FramesBetweenLooks != 0) return;
         var isCovered = IsCovered;
         OpenNext(isCovered);
@@ -67,9 +83,12 @@ internal sealed class Surprises(IngarageUI ui)
         else if (!ui.InTutorial) Propose();
     }
 
-    /// <summary>Makes at most one proposal per visit.</summary>
+    /// <summary>
+    /// Makes at most one proposal per visit. A busy player would hit it by mistake, and gets it on the next visit to the first screen.
+    /// </summary>
     private void Propose()
     {
+        if (m_IsBusy && !HomePrompts.IsNameDue) return;
         if (m_Prompts.ShowWhenDue() || (!m_HasProposed && ui.NoAdsPopup.ShowWhenDue())) m_HasProposed = true;
         else if (!m_HasProposed) ui.SpecialFuelOfferPanel.ShowWhenDue();
     }
