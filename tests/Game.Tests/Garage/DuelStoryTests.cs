@@ -274,6 +274,19 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal(("Thornback", false), (CurrentCar, cars.Shown));
     }
 
+    [Fact]
+    public void Who_looks_away_from_the_rooms_comes_back_to_the_chosen_one()
+    {
+        OnlineServicePF.RoomProgress = new RoomProgressionsModel { MaxTrophyReached = 5000 };
+        OpenRooms();
+        Press(Key.Right);
+        Ui.ChangeScreen(GarageScreen.Leaderboard, ScreenTransition.Push);
+        Wait(1);
+        Press(Key.Escape);
+        Wait(1);
+        Assert.Equal((GarageScreen.BetModeSelection, 1), (Ui.GarageScreen, MultiplayerManager.SelectedRoom));
+    }
+
     /// <summary>A player whose new car is too good for the open rooms races with the old one.</summary>
     [Fact]
     public void A_car_that_no_open_room_admits_leads_to_one_that_may_race()

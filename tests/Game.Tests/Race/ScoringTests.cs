@@ -1,4 +1,5 @@
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Tests.Race;
@@ -92,7 +93,8 @@ public sealed class ScoringTests
     [Fact]
     public void A_streak_in_the_opposing_lane_survives_a_short_return_and_grows_dearer()
     {
-        var test = new TestRace(() => GameManager.MapName = "Map2");
+        var test = new TestRace(() => GameManager.MapName = "Map2", withInterface: true);
+        var shown = IngameUI.Instance!.HUDPanel.OpposingLaneMain.OpposingLaneDurationText;
         test.Cruise(150, lane: 1);
         var left = 0;
         test.Race.OpposingLaneLeft += () => left++;
@@ -110,6 +112,8 @@ public sealed class ScoringTests
         Assert.Equal(0, test.Race.OpposingLaneDuration);
         Assert.InRange(test.Race.SessionOpposingLaneScore, 30, 35);
         Assert.InRange(test.Race.TotalOpposingLaneDuration, 7.9f, 8.5f);
+        // The display keeps them while it slides away.
+        Assert.InRange(shown.Value, 79, 85);
     }
 
     private static void MoveTo(TestRace test, int lane) =>

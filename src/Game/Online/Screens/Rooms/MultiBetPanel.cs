@@ -76,7 +76,10 @@ public sealed class MultiBetPanel : Element
     public void OnBetItemSelected(int index)
     {
         SoundManager.Instance.PlayButtonClick();
-        if (index != MultiplayerManager.SelectedRoom) Select(index, animated: true);
+        if (index == MultiplayerManager.SelectedRoom) return;
+        Select(index, animated: true);
+        // The player may leave to buy coins for the stake, and comes back to this room.
+        if (SelectedRoom!.TrophySatisfied()) Registry.RoomSelections.SetRoomIndexForCar(MultiplayerManager.UserCar, index);
     }
 
     /// <summary>The coins that a stake needs can be bought on this very screen.</summary>

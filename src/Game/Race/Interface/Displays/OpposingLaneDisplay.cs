@@ -69,7 +69,8 @@ public sealed class OpposingLaneDisplay : RaceDisplay
 
     protected override void Show(GameManager race)
     {
-        if (Y >= Outside) return;
+        // After the end it slides away with its last figures.
+        if (race.OpposingLaneDuration <= 0) return;
         OpposingLaneDurationText.Value = (long)MathF.Round(race.OpposingLaneDuration * 10);
         OpposingLaneProgress.Value = m_OppositeLeft ? MathF.Round(race.OpposingThresholdRemainingTimeNormalized * 100) / 100 : 1;
         if (!m_OppositeLeft) OpposingComboScoreText.Value = race.TotalCurrentOpposingLaneScore;
