@@ -1,5 +1,6 @@
 using Duneshift.Content.Maps.Buildings;
 using Duneshift.Content.Maps.Furniture;
+using Duneshift.Content.Maps.People;
 using Duneshift.Content.Maps.Pictures;
 using Duneshift.Content.Maps.Plants;
 using Duneshift.Content.Modelling;
@@ -29,6 +30,8 @@ internal sealed class City : Landscape
     private readonly Thing m_Planter;
     private readonly Thing m_Bollard;
     private readonly Thing m_Kerb;
+    private readonly Thing[] m_Passers;
+    private readonly Thing[] m_Tables;
 
     public City(MapFigures figures, MaterialShelf materials) : base(figures, materials)
     {
@@ -61,6 +64,14 @@ internal sealed class City : Landscape
         m_Planter = new Thing("Planter", Planter(), "Furniture") { Reach = 120, IsReflected = false };
         m_Bollard = new Thing("Bollard", Bollard(), "Furniture", "Neon") { Reach = 90, CastsShadow = false, IsReflected = false };
         m_Kerb = new Thing("Kerb", Kerb(), "Furniture") { CastsShadow = false, IsReflected = false };
+        // Snow lies on tables, but not on people.
+        materials.Add("Clothes", "Furniture", (_, _) => { });
+        m_Passers = [.. Enumerable.Range(0, Passers.Count).Select(i => new Thing($"Passer{i}", Passers.Person(i), "Clothes")
+        {
+            Far = (Passers.FarPerson(i), 35), Reach = 130, CastsShadow = false, IsReflected = false, Detail = Detail.Low,
+        })];
+        m_Tables = [.. ((ReadOnlySpan<int>)[0xC8412F, 0x2F6F5B, 0x2F5C94]).ToArray().Select((color, i) =>
+            new Thing($"Table{i}", Cafe.Table(color), "Furniture") { Reach = 160, IsReflected = false })];
         FinishPlants();
     }
 
@@ -124,6 +135,7 @@ internal sealed class City : Landscape
         if (site.Number != Lanterns) RaiseGantries(site);
         RaiseBuildings(site);
         FurnishPavement(site);
+        Populate(site);
     }
 
     private static void HangLanterns(Site site)
@@ -238,6 +250,46 @@ internal sealed class City : Landscape
                 site.Stand(m_Planter, side * 9.4f, z);
                 site.Plant(site.Dice.Chance(0.5f) ? m_Tree : m_SmallTree, side * 9.4f, z, 0.85f, 1.05f);
             }
+        }
+    }
+
+    /// <summary>People before the shops, alone or in small groups, and tables of cafes.</summary>
+    private void Populate(Site site)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            for (var z = -StageBuilder.Half + 5; z < StageBuilder.Half - 5; z += site.Dice.Range(3, 9))
+            {
+                if (Cover(z, site.Number).Hidden > 0) continue;
+                if (site.Dice.Chance(0.12f))
+                {
+                    var table = site.Dice.Pick<Thing>(m_Tables);
+                    for (var end = MathF.Min(z + site.Dice.Range(3, 9), StageBuilder.Half - 5); z < end; z += 3)
+                        SetTable(site, table, side * 11.9f, z);
+                    continue;
+                }
+
+                var (x, isPair) = (side * site.Dice.Range(10.6f, 12.7f), site.Dice.Chance(0.35f));
+                // Those who are alone look at the shops or along the street; two look at each other.
+                var yaw = isPair ? site.Dice.Range(-40, 40) : site.Dice.Chance(0.5f) ? side * 90 : site.Dice.Range(0, 360);
+                var first = site.Dice.Below(Passers.Count);
+                site.Stand(m_Passers[first], x, z, yaw, site.Dice.Range(0.93f, 1.05f));
+                if (!isPair) continue;
+                var toOther = Vector2.Create(MathF.Sin(yaw * Maths.ToRadians), MathF.Cos(yaw * Maths.ToRadians)) * 0.95f;
+                site.Stand(m_Passers[(first + 1 + site.Dice.Below(Passers.Count - 1)) % Passers.Count], x + toOther.X, z + toOther.Y,
+                    yaw + 180, site.Dice.Range(0.93f, 1.05f));
+            }
+        }
+    }
+
+    private void SetTable(Site site, Thing table, float x, float z)
+    {
+        site.Stand(table, x, z);
+        foreach (var end in (ReadOnlySpan<int>)[-1, 1])
+        {
+            // Who stands in the ground up to the knees seems to sit, as the barrier hides legs.
+            if (site.Dice.Chance(0.6f))
+                site.Stage.Place(site.Dice.Pick<Thing>(m_Passers), new Vector3(x, Pavement - 0.4f, z + end * Cafe.ChairPlace), end > 0 ? 180 : 0);
         }
     }
 
