@@ -45,6 +45,28 @@ public sealed class MissionCountTests : IDisposable
     }
 
     [Fact]
+    public void A_day_counts_also_if_the_rewards_of_the_one_before_were_collected_on_it()
+    {
+        Do(Overtakes, 12, 13);
+        m_Services.Time.Pass(TimeSpan.FromDays(1));
+        OnlineServicePF.GetTime();
+        LookAtMissions();
+        Claim(Overtakes, 12, 13);
+        LookAtMissions();
+        Race(new UpdateScoreParams { vehicleIndex = 1, distance = 2500, win = 1, opponentScore = 40 });
+        Finish(21, 22, 23);
+        LookAtMissions();
+        Assert.Equal(new UIMissionBarData(4, 2), Find(10, MissionGroups.Weeklies).GetBarData());
+
+        // As the garage does in every frame.
+        void LookAtMissions() => m_Services.Host.StepUntil(() =>
+        {
+            MissionManager.Instance.Look();
+            return false;
+        }, 90);
+    }
+
+    [Fact]
     public void Every_duel_that_is_won_counts_at_once()
     {
         for (var wins = 1; wins <= 2; wins++)
@@ -163,12 +185,23 @@ public sealed class MissionCountTests : IDisposable
 
     private void Finish(params ReadOnlySpan<int> missions)
     {
+        Do(missions);
+        Claim(missions);
+    }
+
+    private void Do(params ReadOnlySpan<int> missions)
+    {
         for (var race = 0; race < 5; race++) Race(new UpdateScoreParams { score = 300, vehicleIndex = 1, distance = 9000, overtakes = 40 });
+        foreach (var id in missions) Find(id, MissionGroups.Dailies).UpdateProgress(1);
+        MissionManager.Instance.FlushMissionProgressions();
+        m_Services.Host.Step(10);
+    }
+
+    private void Claim(params ReadOnlySpan<int> missions)
+    {
         foreach (var id in missions)
         {
-            var mission = Find(id, MissionGroups.Dailies);
-            mission.UpdateProgress(1);
-            mission.CompleteLevel(_ => { }, () => Assert.Fail($"{id} was not paid"));
+            Find(id, MissionGroups.Dailies).CompleteLevel(_ => { }, () => Assert.Fail($"{id} was not paid"));
             m_Services.Host.Step(10);
         }
     }

@@ -16,9 +16,10 @@ public sealed class CompleteAllDailyMissionsMission : SimpleEventRunCountTrackin
 
     public override void OnMissionCompleted(IMission completedMission)
     {
-        if (IsOfTheDay(completedMission) && !IsTodayCounted
-            && !MissionManager.Instance.GetMissions().Exists(other => IsOfTheDay(other) && !other.IsCompleted))
-            IncrementProgress();
+        if (!IsOfTheDay(completedMission) || MissionManager.Instance.GetMissions().Exists(other => IsOfTheDay(other) && !other.IsCompleted)) return;
+        // It may also have been the day before that was counted today, with the last of its rewards. Only the services know.
+        if (IsTodayCounted) MissionManager.Instance.Reload();
+        else IncrementProgress();
     }
 
     /// <summary>The day before may have left missions that wait for their claim.</summary>
