@@ -30,12 +30,16 @@ public sealed class TrafficSignals : Picture
         player.WaitUntil(() => GameManager.Instance?.RaceState == EnRaceState.Running);
         IngameUI.Instance!.Destroy();
         player.Wait(2);
-        var car = Scene.Current.Roots.SelectMany(root => root.GetAllBelow<CarAI>()).First(car => car.Running);
+        var traffic = Scene.Current.Roots.SelectMany(root => root.GetAllBelow<CarAI>()).Where(car => car.Running).ToArray();
+        var car = traffic[0];
         var eye = Scene.Current.Add("Behind").Add<VirtualCamera>();
         GameManager.Instance!.ChangeCam(eye, 0);
         Take("cruise", () => true);
 
-        player.WaitUntil(() => car.SelectTargetLaneIfSuitable(true));
+        // Beside a car that drives at the same speed, there may never be room.
+        player.Step($"find room, {time}");
+        player.WaitUntil(() => traffic.FirstOrDefault(other => other.Running && other.SelectTargetLaneIfSuitable(true)) is { } free
+            && (car = free).Running);
         Take("change lanes", () => car.LeftSignalLight!.Active || car.RightSignalLight!.Active);
 
         var block = Scene.Current.Add("Block");
