@@ -80,7 +80,7 @@ internal static class CarFinishes
     public static Finish Liner { get; } = Part("liner", new PartLook(new Vector3(0.008f, 0.008f, 0.008f), 0.95f));
 
     /// <summary>Panes that can't be looked through. They mainly reflect the sky, less blue than it is.</summary>
-    public static Finish DarkGlass { get; } = Part("dark glass", new PartLook(new Vector3(0.19f, 0.15f, 0.105f), 0.05f) { Metal = 0.75f });
+    public static Finish DarkGlass { get; } = Part("dark glass", new PartLook(new Vector3(0.155f, 0.138f, 0.12f), 0.05f) { Metal = 0.75f });
 
     public static Finish Plate { get; } = Part("number plate", new PartLook(new Vector3(0.62f, 0.62f, 0.6f), 0.4f) { Coat = 0.3f });
 

@@ -15,7 +15,7 @@ const int HEADLIGHT = 3;
 const int TAILLIGHT = 4;
 const int SEAM = 5;
 
-const float SEAM_WIDTH = 0.012;
+const float SEAM_WIDTH = 0.0104;
 const float SLAT_HEIGHT = 0.03;
 const float MOST_GLOW = 4.0;
 

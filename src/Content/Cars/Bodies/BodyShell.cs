@@ -9,7 +9,7 @@ internal sealed class BodyShell
     private const float GapHalfWidth = 0.0034f;
 
     /// <summary>Cars of the traffic are seen from farther away, where a gap of the true width would break into dashes.</summary>
-    private const float PlainGapHalfWidth = 0.006f;
+    private const float PlainGapHalfWidth = 0.0052f;
 
     /// <summary>Width of the dark rim around a lamp's light.</summary>
     private const float LampRim = 0.006f;

@@ -20,7 +20,9 @@ internal sealed partial class Fittings
     {
         var floor = shape.BeltFront + 0.02f - shape.BedDepth + 0.3f;
         draft.Box(new Vector3(-0.6f, floor - 0.3f, -1.75f), new Vector3(0.05f, floor + 0.2f, -1.3f), Rope);
-        draft.Box(new Vector3(0.12f, floor - 0.3f, -2), new Vector3(0.62f, floor + 0.08f, -1.35f), Canvas);
+        // Farther out it would be seen above the wheel.
+        var side = shape.ArchDepth - 0.04f;
+        draft.Box(new Vector3(side - 0.5f, floor - 0.3f, -2), new Vector3(side, floor + 0.08f, -1.35f), Canvas);
     }
 
     public void AddLadder()
@@ -136,7 +138,12 @@ internal sealed partial class Fittings
         draft.AddWriting("27 COAST", new Vector3(0, shape.Height - 0.31f, front + 0.034f), -Vector3.UnitX, 0.17f, LitOrange);
         AddHighMirrors(front);
         // Doors are on the side of the pavement.
-        foreach (var z in (ReadOnlySpan<float>)[4.12f, 4.6f, -1.48f, -0.98f]) AddPanel(1, z, z + 0.42f, 0.46f, 1.16f, DarkGlass);
+        foreach (var z in (ReadOnlySpan<float>)[4.06f, 0.18f])
+        {
+            AddPanel(1, z, z + 1.02f, 0.42f, 1.2f, Gloss);
+            foreach (var wing in (ReadOnlySpan<float>)[z + 0.05f, z + 0.54f]) AddPanel(1, wing, wing + 0.43f, 0.47f, 1.2f, DarkGlass, 0.014f);
+        }
+
         var engine = body.OnTail(0, 1).Z - 0.006f;
         draft.AddFlat(new Vector3(-0.7f, 0.86f, engine), new Vector3(-0.7f, 1.24f, engine), new Vector3(0.7f, 1.24f, engine),
             new Vector3(0.7f, 0.86f, engine), -Vector3.UnitZ, Grille);
@@ -161,11 +168,12 @@ internal sealed partial class Fittings
         }
     }
 
-    private void AddPanel(int side, float back, float front, float bottom, float top, Finish finish) => draft.AddFlat(
-        OnFlank(side, back, bottom), OnFlank(side, back, top), OnFlank(side, front, top), OnFlank(side, front, bottom),
-        new Vector3(side, 0, 0), finish);
+    private void AddPanel(int side, float back, float front, float bottom, float top, Finish finish, float height = 0.008f) =>
+        draft.AddFlat(
+            OnFlank(side, back, bottom, height), OnFlank(side, back, top, height), OnFlank(side, front, top, height),
+            OnFlank(side, front, bottom, height), new Vector3(side, 0, 0), finish);
 
-    private Vector3 OnFlank(int side, float z, float y) => new(side * (body.Width(z, y) + 0.008f), y, z);
+    private Vector3 OnFlank(int side, float z, float y, float height = 0.008f) => new(side * (body.Width(z, y) + height), y, z);
 
     private void AddHighMirrors(float front)
     {

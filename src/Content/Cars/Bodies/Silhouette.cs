@@ -10,7 +10,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
     private const float FarAway = 30;
 
     // Fittings count too, and leave fewer triangles for the body.
-    private const int NearTriangles = 1800;
+    private const int NearTriangles = 1720;
     private const int FarTriangles = 260;
     private const int FewestTriangles = 130;
 
@@ -65,10 +65,10 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         var isFar = triangles == FarTriangles;
         var fittings = new MeshDraft();
         Fit?.Invoke(new Fittings(fittings, shape, Body) { IsDistant = isFar });
-        Simplifier.Reduce(shell, Math.Max(FewestTriangles, triangles - fittings.TriangleCount) / 2);
+        Simplifier.Reduce(shell, Math.Max(FewestTriangles, triangles - fittings.TriangleCount) / 2, borderWeight: isFar ? 30 : 200);
         var draft = new MeshDraft { Unwrap = new SkinLayout(shape, Body).At };
         draft.Add(shell);
-        draft.AddWheelArches(shape, Body, isFar ? 4 : 10);
+        draft.AddWheelArches(shape, Body, isFar ? 4 : 12);
         addDetails(draft);
         draft.Add(fittings, Matrix4x4.Identity);
         var dressed = new MeshDraft { Dress = Dress };

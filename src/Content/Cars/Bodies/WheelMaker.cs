@@ -58,13 +58,12 @@ internal static class WheelMaker
     }
 
     /// <summary>For traffic, whose wheels turn too fast to show details.</summary>
-    public static MeshDraft Plain(WheelDesign design, float radius, int segments = 14)
+    public static MeshDraft Plain(WheelDesign design, float radius, int segments = 18)
     {
         var draft = new MeshDraft();
         var (rim, half) = (design.RimRadius, design.TyreWidth / 2);
         draft.Lathe(segments,
-            (radius * 0.96f, -half, Tyre), (radius, -half * 0.8f, Tyre), (radius, half * 0.85f, Tyre),
-            (rim + 0.004f, half, null));
+            (radius, -half, Tyre), (radius, half * 0.85f, Tyre), (rim + 0.004f, half, null));
         if (design.Style == SpokeStyle.Steel)
         {
             draft.Lathe(segments, (rim + 0.004f, half, Steel), (rim * 0.86f, half * 0.4f, DarkRim), (rim * 0.62f, half * 0.5f, Steel),
