@@ -12,11 +12,21 @@ internal static class Padding
         {
             if (shell.IsHalf && !sides.HasFlag(mirror < 0 ? Sides.Left : Sides.Right)) continue;
             foreach (var face in shell.Faces) draft.Add(Inner(face.A, mirror), Inner(face.B, mirror), Inner(face.C, mirror), finish);
-            foreach (var (a, b, inwards) in OpenEdges(shell))
+            var edges = OpenEdges(shell).ToArray();
+            // Each edge with a light of its own would look like a row of patches.
+            var facing = new Dictionary<int, Vector3>();
+            foreach (var (a, b, inwards) in edges)
+            foreach (var corner in (ReadOnlySpan<int>)[a, b])
+                facing[corner] = facing.GetValueOrDefault(corner) - inwards;
+            foreach (var (a, b, inwards) in edges)
             {
-                var (outerA, outerB) = (Outer(a, mirror), Outer(b, mirror));
-                var normal = Mirrored(-inwards, mirror);
-                draft.AddFlat(outerA, outerB, Inner(b, mirror).Position, Inner(a, mirror).Position, normal, finish);
+                var (normalA, normalB) = (Facing(a), Facing(b));
+                draft.Add(
+                    new Vertex(Outer(a, mirror), normalA), new Vertex(Outer(b, mirror), normalB),
+                    new Vertex(Inner(b, mirror).Position, normalB), new Vertex(Inner(a, mirror).Position, normalA), finish);
+
+                // Around a tip the directions may cancel each other out, and the edge's own remains.
+                Vector3 Facing(int corner) => Mirrored(Vector3.Normalize(facing[corner] - inwards * 0.01f), mirror);
             }
         }
 

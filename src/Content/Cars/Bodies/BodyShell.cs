@@ -278,9 +278,13 @@ internal sealed class BodyShell
         Groove(FrontDoor, m_IsDetailed ? p => InnerSide - 0.15f - p.X : p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z)));
         // The door opens together with its window frame, so its edge must run through that too.
         if (m_IsDetailed)
+        {
+            var edge = Even(FrontDoor);
             Shell.Cover(
-                p => MathF.Max(Abs(FrontDoor(p)) - GapHalfWidth, InnerSide - 0.15f - p.X), CarFinishes.Gap,
+                p => MathF.Max(Abs(edge(p)) - GapHalfWidth, InnerSide - 0.15f - p.X), CarFinishes.Gap,
                 finish => !IsPaint(finish) && finish != CarFinishes.Seam);
+        }
+
         if (m_Shape.RearDoorBack is { } end)
             Groove(p =>
             {

@@ -103,7 +103,7 @@ internal sealed class Exterior
         new Dashboard(design, space).AddTo(inside, 500, isDetailed: false);
         foreach (var x in (ReadOnlySpan<float>)[-0.37f, 0.37f])
         {
-            var place = new Vector3(x, m_Design.Shape.Floor + 0.1f, space.Eye.Z + 0.12f);
+            var place = new Vector3(x, m_Design.Shape.Floor + 0.1f, space.Eye.Z + 0.21f);
             inside.AddSeat(space, design.Seats, x, place.Z, 0.24f, 420);
             // Its rails, down to the floor.
             inside.Box(place - new Vector3(0.18f, 0, 0.2f), new Vector3(x + 0.18f, m_Design.Shape.CowlHeight - 0.54f, place.Z + 0.2f), Trim);

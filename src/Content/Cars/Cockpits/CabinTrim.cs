@@ -20,16 +20,16 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
         // Cut along the borders: the body's triangles would leave teeth there.
         var frame = body.Part(face => !CarFinishes.IsPane(face.Finish) && Above(body.Center(face)) < 0.2f);
         frame.Score(Above);
-        frame.Score(BelowScreen, Above);
+        frame.Score(BelowPanes, Above);
         frame.RefreshNormals();
-        Add(isBelowScreen: false, design.Lining, triangles * 5 / 6);
-        // A pale edge between dashboard and bonnet would draw the eye from the road.
-        Add(isBelowScreen: true, design.Pad, triangles / 6);
+        Add(isBelowPanes: false, design.Lining, triangles * 2 / 3);
+        // A pale edge between dashboard and bonnet, or outside the doors, would draw the eye from the road.
+        Add(isBelowPanes: true, design.Pad, triangles / 3);
 
-        void Add(bool isBelowScreen, Finish finish, int most)
+        void Add(bool isBelowPanes, Finish finish, int most)
         {
             var lining = frame.Part(face =>
-                frame.Center(face) is var center && Above(center) < 0 && isBelowScreen == BelowScreen(center) < 0);
+                frame.Center(face) is var center && Above(center) < 0 && isBelowPanes == BelowPanes(center) < 0);
             Simplifier.Reduce(Plain(lining, finish), most / 2);
             LiftHeader(lining);
             draft.AddPadding(lining, 0.03f, finish);
@@ -44,6 +44,8 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
 
         float OnPillar(Vector3 p) =>
             MathF.Min(MathF.Min(space.Body.Windscreen(p) + 0.16f, -space.Body.Roof(p) - PillarEnd), BelowScreen(p));
+
+        float BelowPanes(Vector3 p) => MathF.Min(BelowScreen(p), p.Y - space.Body.Belt(p.Z) - 0.015f);
 
         float BelowScreen(Vector3 p) => MathF.Max(
             p.Y - shape.CowlHeight - shape.BonnetBulge - 0.03f, MathF.Max(space.Edge - p.Z, p.X - 0.68f * shape.HalfWidth));

@@ -21,7 +21,8 @@ internal sealed class GaugeCluster
         m_Space = space;
         m_Face = new Finish("dial", m_Faces);
         var accent = Accent(design.Accent);
-        var speedStep = figures.TopSpeedKmh < 195 ? 40 : 60;
+        // On a fast car, more numbers would have to be too small to read.
+        var speedStep = figures.TopSpeedKmh switch { < 195 => 40, < 280 => 60, _ => 100 };
         var topSpeed = Ceiling(figures.TopSpeedKmh * 1.22f / speedStep) * speedStep;
         var mostRpm = Ceiling(figures.MaxRpm * 1.12f / 1000);
         var redline = figures.MaxRpm / 1000 - 0.2f;
