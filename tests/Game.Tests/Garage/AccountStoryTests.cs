@@ -5,6 +5,7 @@ using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Menus;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Social;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Tests.Backend;
@@ -106,6 +107,27 @@ public sealed class AccountStoryTests : DealerStory
         OnlineServicePF.LoginWithCustomId("a secret of another device");
         Wait(2);
         Assert.Equal(("Prius", "Prius"), (CurrentCar, Cars.SelectedCar?.CarRepoItem.CarName));
+    }
+
+    [Fact]
+    public void An_accounts_cars_complete_no_mission_of_the_account_before()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main);
+        Wait(1);
+        var secret = Services.Secret;
+        OpenGarageElsewhere();
+        Wait(1);
+        var done = new List<IMission>();
+        MissionManager.Instance.OnMissionBecameClaimable += done.Add;
+        OnlineServicePF.LoginWithCustomId(secret);
+        Wait(3);
+        Assert.Equal(2, OnlineServicePF.OwnedCars.Count);
+        Assert.Empty(done.Except(MissionManager.Instance.GetDisplayableMissions()));
     }
 
     [Fact]

@@ -21,6 +21,9 @@ internal sealed class UnsentProgress
         GameHost.Quit += Keep;
     }
 
+    /// <summary>Whether the present missions belong to the account that is logged in.</summary>
+    public bool IsOfPlayer => m_Player == OnlineServicePF.PlayFabId;
+
     private IEnumerable<Mission> Missions => _dirtyMissionProgressions.Select(m_Manager.Find).OfType<Mission>();
 
     public void Add(Mission mission)
