@@ -21,8 +21,10 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
     public void Start()
     {
         Links.LinkActivated += OnDeepLinkActivated;
-        // Wait for the garage and everything that opens with it: a question beneath those wouldn't get the focus.
-        Timers.AfterReal(SecondsToArrive, OnDeepLinkActivated, ui);
+        // A friend who waits in a race is joined at once, as after a call. A question has to wait for the garage and everything
+        // that opens with it, since beneath those it wouldn't get the focus.
+        if (Links is { OtherServer: null, JoinId.Length: > 0 }) races.HandleInviteJoinFromLink();
+        else Timers.AfterReal(SecondsToArrive, OnDeepLinkActivated, ui);
     }
 
     public void Stop() => Links.LinkActivated -= OnDeepLinkActivated;
