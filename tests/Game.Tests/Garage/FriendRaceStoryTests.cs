@@ -89,7 +89,8 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         friend.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
         Click(Ui.NoAdsButton);
         WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
-        Wait(0.5f);
+        // The friend waits for an answer, and the player may have looked elsewhere.
+        Wait(9);
         // The banner has its own key, since the arrow keys would take too long. It doesn't lead away from a payment.
         Press(Key.Y);
         Assert.True(Ui.NotifPanel.IsOpen);

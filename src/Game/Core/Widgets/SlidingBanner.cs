@@ -48,7 +48,8 @@ public abstract class SlidingBanner : Element
     }
 
     /// <param name="fill">Sets the banner's texts. Called when it is about to appear.</param>
-    protected void Slide(Action fill)
+    /// <param name="seconds">How long it is shown, if not as long as usual.</param>
+    protected void Slide(Action fill, float? seconds = null)
     {
         m_Sequence?.Kill();
         m_CloseSequence?.Kill();
@@ -57,7 +58,7 @@ public abstract class SlidingBanner : Element
             m_MainRect.Y = PushedY;
             m_Sequence = new Sequence()
                 .AppendInterval(SecondsWhenPushed).AppendCallback(() => ClosePanel(true))
-                .AppendInterval(SecondsBetween).AppendCallback(() => Slide(fill));
+                .AppendInterval(SecondsBetween).AppendCallback(() => Slide(fill, seconds));
             return;
         }
 
@@ -65,6 +66,6 @@ public abstract class SlidingBanner : Element
         fill();
         m_Sequence = new Sequence()
             .Append(m_MainRect.MoveYTo(0, SlideSeconds))
-            .AppendInterval(m_ShownSeconds).AppendCallback(() => ClosePanel(true));
+            .AppendInterval(seconds ?? m_ShownSeconds).AppendCallback(() => ClosePanel(true));
     }
 }

@@ -5,6 +5,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
 using Duneshift.Game.Social;
 using Duneshift.Game.Telemetry;
@@ -24,9 +25,6 @@ internal sealed class FriendRaces(IngarageUI ui)
 
     /// <summary>A friend sees the banner for some seconds, and may still have to come home.</summary>
     private const int SecondsToAnswer = 20;
-
-    /// <summary>The shortest time for which a caller waits.</summary>
-    private const int SecondsOfCall = 5;
 
     /// <summary>The host of the room is there already or has given up, so waiting longer is pointless.</summary>
     private const int SecondsToMeetHost = 15;
@@ -227,7 +225,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         WaitForAnswer(Network.Server == null ? SecondsToRefuse : SecondsToAnswer, () => GiveUp(friend));
         if (Network.Server == null) return;
         MultiplayerManager.SetupOrJoinFriendGame(SentGuid, region, cluster);
-        if (m_LastCall.Friend == friend && Clock.Real - m_LastCall.Time < SecondsOfCall) GoHalfway();
+        if (m_LastCall.Friend == friend && Clock.Real - m_LastCall.Time < NotifPanel.SecondsOfCall) GoHalfway();
     }
 
     /// <summary>Sends the challenge, and repeats it until it is known to have arrived.</summary>

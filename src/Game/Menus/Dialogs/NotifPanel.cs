@@ -7,6 +7,11 @@ namespace Duneshift.Game.Menus;
 /// <summary>A banner for messages from friends, which can be answered while it is shown.</summary>
 public sealed class NotifPanel : SlidingBanner
 {
+    /// <summary>
+    /// How long a friend's call can be answered: the friend waits for twenty seconds, and the way to the garage takes some of them.
+    /// </summary>
+    public const float SecondsOfCall = 12;
+
     private const float ButtonHeight = 76;
 
     private readonly Label m_MainText;
@@ -53,8 +58,8 @@ public sealed class NotifPanel : SlidingBanner
     {
         // Don't replace a question, for whose answer somebody waits, with news, which is also in a list.
         if (((IsOpen && NoButton.Shown) || m_IsQuestionNext) && panelType == NotifPanelType.Go) return;
-        m_IsQuestionNext = panelType == NotifPanelType.YesNo;
-        Slide(() => Fill(mainText, profileUrl, playerName, panelType == NotifPanelType.YesNo, resultCallback));
+        var isQuestion = m_IsQuestionNext = panelType == NotifPanelType.YesNo;
+        Slide(() => Fill(mainText, profileUrl, playerName, isQuestion, resultCallback), isQuestion ? SecondsOfCall : null);
     }
 
     public override void ClosePanel(bool animate)

@@ -18,9 +18,6 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The race's whole interface: it holds every panel and shows the right ones as the race goes on.</summary>
 public sealed partial class IngameUI : Canvas, ISalesFloor
 {
-    /// <summary>The friend waits for twenty, and the way to the garage takes some of them.</summary>
-    private const float SecondsOfCall = 12;
-
     private readonly Element m_TopScrim;
     private MultiplierOffer m_MultiplierOffer = null!;
     private bool m_HadGamepad;
@@ -67,7 +64,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
             NoAdsPopup = new NoAdsPopup(),
             ApprovePanel = new ApprovePanel(),
-            NotifPanel = new NotifPanel(SecondsOfCall) { Dock = Anchor.Top, Y = 11 },
+            NotifPanel = new NotifPanel(NotifPanel.SecondsOfCall) { Dock = Anchor.Top, Y = 11 },
             SystemMessageText = new SystemMessage(),
             GuiBlocker = new LoadingCover { Shown = false },
         ];
