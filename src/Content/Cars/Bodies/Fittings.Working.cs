@@ -137,11 +137,11 @@ internal sealed partial class Fittings
 
         draft.AddWriting("27 COAST", new Vector3(0, shape.Height - 0.31f, front + 0.034f), -Vector3.UnitX, 0.17f, LitOrange);
         AddHighMirrors(front);
-        // Doors are on the side of the pavement.
+        // Doors are on the side of the pavement. They stand out a little, or the body's crease would show through their top.
         foreach (var z in (ReadOnlySpan<float>)[4.06f, 0.18f])
         {
-            AddPanel(1, z, z + 1.02f, 0.42f, 1.2f, Gloss);
-            foreach (var wing in (ReadOnlySpan<float>)[z + 0.05f, z + 0.54f]) AddPanel(1, wing, wing + 0.43f, 0.47f, 1.2f, DarkGlass, 0.014f);
+            AddPanel(1, z, z + 1.02f, 0.42f, 1.2f, Gloss, 0.02f);
+            foreach (var wing in (ReadOnlySpan<float>)[z + 0.05f, z + 0.54f]) AddPanel(1, wing, wing + 0.43f, 0.47f, 1.2f, DarkGlass, 0.026f);
         }
 
         var engine = body.OnTail(0, 1).Z - 0.006f;
