@@ -179,6 +179,32 @@ public sealed class MissionStoryTests : GarageStory
         Assert.Equal((GarageScreen.ModeSelection, true), (Ui.GarageScreen, Window.Closed));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_read_a_tip_goes_on_where_it_was_asked_for(bool byPointer)
+    {
+        OpenGarage();
+        Press(Key.Up);
+        Click(Window.CloseHandle);
+        Wait(0.5f);
+        Click(Window.MissionTabs[2]);
+        var list = Window.AchievementPanel;
+        // The first drive can be claimed at the top of the list.
+        Assert.NotNull(list.FirstClaimable);
+        for (var i = 0; i < 18; i++) Press(Key.Down);
+        Wait(1);
+        var go = Assert.IsType<Button>(Focus.Current);
+        var place = list.Offset;
+        if (byPointer) Click(go);
+        else Press(Key.Enter);
+        Assert.True(Ui.ApprovePanel.IsOpen);
+        Wait(0.5f);
+        Press(Key.Enter);
+        Wait(1);
+        Assert.Equal((false, go, place), (Ui.ApprovePanel.IsOpen, Focus.Current, list.Offset));
+    }
+
     [Fact]
     public void The_late_result_of_another_race_ends_no_combo()
     {

@@ -190,6 +190,8 @@ public sealed class QuestItem : Element
     private void OnGoClicked()
     {
         SoundManager.Instance.PlayButtonClick();
+        // Keys go on from here after a tip. Otherwise the list would scroll back to its first reward.
+        Focus.Suggest(m_GoButton);
         IngarageUI.Instance!.GoMissionAction(m_Mission.GetGoToInfo());
     }
 
