@@ -67,6 +67,12 @@ public sealed class CustomizationPanel : Element
 
     public SkinPanel SkinPanel { get; }
 
+    /// <summary>
+    /// Whether the player sits in the car, or has just left it. The panel and what was tried on then stay as they were before.
+    /// </summary>
+    private static bool IsAboutSeat =>
+        IngarageUI.Instance!.Screens is { Current: GarageScreen.CarInterior } or { Previous: GarageScreen.CarInterior };
+
     /// <summary>Whether the panel is folded up.</summary>
     public bool Closed
     {
@@ -142,7 +148,10 @@ public sealed class CustomizationPanel : Element
     }
 
     /// <summary>The pages aren't updated while the panel is hidden.</summary>
-    protected override void OnEnabled() => Reopen();
+    protected override void OnEnabled()
+    {
+        if (!IsAboutSeat) Refresh();
+    }
 
     /// <summary>Unsubscribes only from what outlives the panel; the room and the menus end together with it.</summary>
     protected override void OnDestroyed() =>
@@ -227,14 +236,9 @@ public sealed class CustomizationPanel : Element
 
     private void OnGarageScreenChanged(GarageScreen screen)
     {
+        if (IsAboutSeat) return;
         if (screen is GarageScreen.Main or GarageScreen.Shop) Reset(screen == GarageScreen.Shop);
-        Reopen();
-    }
-
-    /// <summary>Updates the pages, but leaves on what was tried on before the player sat down in the car.</summary>
-    private void Reopen()
-    {
-        if (IngarageUI.Instance!.Screens is not { Current: GarageScreen.CarInterior } and not { Previous: GarageScreen.CarInterior }) Refresh();
+        Refresh();
     }
 
     private Vector3 ArrowTurn => new(0, 0, Closed ? -90 : 90);
