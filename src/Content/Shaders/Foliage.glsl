@@ -20,6 +20,8 @@ void move(inout Corner corner)
 #ifndef SHADOW
     if (corner.color.a == 0.0 && corner.uv.y > 0.5)
     {
+        // Headlights reach only the foot of a tree, but from the lower corners of its picture their light would spread up the crown.
+        corner.lampRise = 8.0;
         // The picture of a far tree turns about its trunk, or it would be a thin line to who looks sideways.
         vec3 ahead = corner.root - CameraPosition;
         float aside = length(corner.position.xz - corner.root.xz) * sign(corner.objectPosition.x);

@@ -5,6 +5,8 @@ struct Corner
     vec3 position;
     /// The origin of the object; only set for move().
     vec3 root;
+    /// How far above the vertex its light from lamps is measured; only set for move().
+    float lampRise;
     vec3 objectPosition;
     vec3 normal;
     vec3 objectNormal;

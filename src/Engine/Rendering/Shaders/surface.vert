@@ -61,6 +61,7 @@ void main()
     corner.normal = mat3(ObjectPlace) * corner.normal;
 #endif
     corner.normal = normalize(corner.normal);
+    corner.lampRise = 0.0;
     corner.objectPosition = Position;
     corner.objectNormal = Normal;
     corner.uv = TextureCoordinate;
@@ -114,7 +115,7 @@ void main()
     atAmbient += lampLight(corner.position, corner.normal);
 #endif
 #ifdef LIGHTS
-    atAmbient += nearLights(corner.position, corner.normal);
+    atAmbient += nearLights(corner.position + vec3(0.0, corner.lampRise, 0.0), corner.normal);
 #endif
     vec2 onPicture = clamp(gl_Position.xy / max(gl_Position.w, 0.01) * 0.5 + 0.5, 0.0, 1.0);
     atFog = vec4(haze(onPicture, corner.distance), fogShare(corner.position - CameraPosition, corner.distance));
