@@ -75,6 +75,8 @@ internal sealed class Builder(Dice dice)
         Face(Wall.Roof, size, Eave(left, back), far, near, Eave(left, front));
         Face(Wall.Roof, size, Eave(left, front), near, near, Eave(right, front));
         Face(Wall.Roof, size, Eave(right, back), far, far, Eave(left, back));
+        // From the foot of a high house its eaves are all one sees of the roof.
+        Box(new Vector3(left, max.Y - 0.32f, front), new Vector3(right, max.Y - 0.11f, back), 0xC9B59A, withBottom: true);
     }
 
     /// <summary>A painted box without windows.</summary>

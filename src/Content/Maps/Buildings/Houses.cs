@@ -44,10 +44,11 @@ internal static class Houses
             if (i > 0 && dice.Chance(0.4f)) color = dice.Pick<int>(style.Walls);
             AddFoot(builder, min, max);
             builder.Block(min with { Y = 0.4f }, max, storeys, Wall.Shutters, color, 2.3f, 0xC9B59A);
-            if (dice.Chance(0.6f)) builder.Hip(min, max, 2, 0.5f, dice.Pick<int>(style.Roofs));
+            if (dice.Chance(0.75f)) builder.Hip(min, max, 2, 0.5f, dice.Pick<int>(style.Roofs));
             else AddParapet(builder, min, max, color);
             // Its frame hides the window in the middle with both shutters.
             AddDoor(builder, min.X, (min.Z + max.Z) / 2, frame: 0.8f);
+            if (storeys > 1 && dice.Chance(0.7f)) AddBalcony(builder, min.X, (min.Z + max.Z) / 2);
         }
 
         return builder.Mesh;
@@ -94,6 +95,18 @@ internal static class Houses
         builder.Box(new Vector3(x - 0.9f, -1, z - 0.8f), new Vector3(x, 0.32f, z + 0.8f), 0x9A958B);
     }
 
+    /// <summary>A balcony above the door, with a wall around it.</summary>
+    private static void AddBalcony(Builder builder, float x, float z)
+    {
+        const float floor = Storey + 0.35f;
+        const int color = 0xE8E4DA;
+        var (front, left, right, top) = (x - 1.15f, z - 1.35f, z + 1.35f, floor + 0.75f);
+        builder.Box(new Vector3(front - 0.08f, floor - 0.18f, left - 0.08f), new Vector3(x, floor, right + 0.08f), 0xC9B59A, withBottom: true);
+        builder.Box(new Vector3(front, floor, left), new Vector3(front + 0.12f, top, right), color);
+        builder.Box(new Vector3(front, floor, left), new Vector3(x, top, left + 0.12f), color);
+        builder.Box(new Vector3(front, floor, right - 0.12f), new Vector3(x, top, right), color);
+    }
+
     private static void AddPorch(Builder builder, float x, float z, int roofColor)
     {
         AddDoor(builder, x, z);
@@ -135,6 +148,9 @@ internal static class Houses
     {
         const float wide = 0.25f;
         const float high = 0.7f;
+        // A ledge around the top, whose shadow sets the roof off from the walls.
+        var ledge = new Vector3(0.3f, 0, 0.3f);
+        builder.Box(min with { Y = max.Y - 0.3f } - ledge, max with { Y = max.Y - 0.05f } + ledge, 0xC9B59A, withBottom: true);
         builder.Box(new Vector3(min.X, max.Y, min.Z), new Vector3(min.X + wide, max.Y + high, max.Z), color);
         builder.Box(new Vector3(max.X - wide, max.Y, min.Z), new Vector3(max.X, max.Y + high, max.Z), color);
         builder.Box(new Vector3(min.X, max.Y, min.Z), new Vector3(max.X, max.Y + high, min.Z + wide), color);

@@ -37,9 +37,11 @@ internal static class Rocks
         });
     }
 
-    /// <summary>A wall of rock along the road, low at both ends.</summary>
-    public static void Cliff(Site site, int side, float x, float from, float to, float height)
+    /// <summary>A wall of rock along the road, low at both ends. Returns places on its ledges and its top.</summary>
+    /// <param name="depth">How deep its clefts are: 1 for smooth sandstone, more for broken rock.</param>
+    public static List<Vector3> Cliff(Site site, int side, float x, float from, float to, float height, float depth = 1)
     {
+        var ledges = new List<Vector3>();
         var bumps = new Bumps(side * 7 + site.Number);
         ReadOnlySpan<(float Out, float Up)> profile =
             [(0, -0.06f), (0.35f, 0.3f), (1.1f, 0.34f), (1.5f, 0.66f), (2.8f, 0.7f), (3.3f, 1), (9, 1.04f), (26, 0.9f),
@@ -57,6 +59,7 @@ internal static class Rocks
                 var (out_, up) = profile[i];
                 var rough = bumps.At(new Vector3(z * 0.07f, up * 3, 0)) * 1.9f
                     + bumps.At(new Vector3(z * 0.31f, up * 5, 4)) * 1.3f;
+                rough += (depth - 1) * (1 + 1.7f * bumps.At(new Vector3(z * 1.1f, up * 9, 2)));
                 var tall = height * (0.25f + 0.75f * ends * ends) * (1 + 0.18f * bumps.At(new Vector3(z * 0.021f, 0, 9)));
                 places[row, i] = new Vector3(side * (x + out_ + MathF.Max(-0.35f, rough) * MathF.Min(1, out_ + 0.3f)),
                     up * tall * (ends > 0 ? 1 : 0.04f), z);
@@ -65,6 +68,7 @@ internal static class Rocks
 
         for (var row = 0; row < rows; row++)
         {
+            foreach (var ledge in (ReadOnlySpan<int>)[2, 4, inside]) ledges.Add(places[row, ledge]);
             var mesh = site.Stage.Chunk("Rock", places[row, 0].Z);
             for (var i = 0; i < profile.Length - 1; i++)
             {
@@ -80,6 +84,8 @@ internal static class Rocks
             if (side > 0) mesh.Quad(far with { Y = -1 }, far, near, near with { Y = -1 });
             else mesh.Quad(near with { Y = -1 }, near, far, far with { Y = -1 });
         }
+
+        return ledges;
     }
 
     private static MeshBuilder Ball(int around, int levels, Func<float, float, Vector3> at)

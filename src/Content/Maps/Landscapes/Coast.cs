@@ -51,7 +51,7 @@ internal sealed class Coast : Landscape
             .Set("OtherLeafColor", Color(season, (27, 24, 9), (34, 26, 9), (36, 31, 20)))
             .Set("Translucence", GrassTranslucence));
         materials.Add("Rock", "Rock", (material, season) =>
-            material.Set("FirstColor", Color(28, 25, 21)).Set("SecondColor", Color(39, 35, 29)).Set("Snow", Snow(season)));
+            material.Set("FirstColor", Color(32, 26, 19)).Set("SecondColor", Color(45, 39, 30)).Set("Snow", Snow(season)));
         materials.Add("Water", "Water", (material, _) =>
         {
             material.Blend = BlendMode.Transparent;
@@ -81,7 +81,7 @@ internal sealed class Coast : Landscape
         m_Wall = new Thing("StoneWall", RoadSide.StoneWall(4), "Furniture") { CastsShadow = false };
         m_Lamp = new Thing("Lamp", StreetLamps.Standard(0xDDE3E4), "Furniture", "Lamps");
         m_Rocks = [.. Enumerable.Range(0, 3).Select(i =>
-            new Thing($"Rock{i}", Rocks.Boulder(i + 1, 8, 0.8f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.8f), 45) })];
+            new Thing($"Boulder{i}", Rocks.Boulder(i + 1, 8, 0.8f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.8f), 45) })];
         m_Seaside = new Seaside(materials);
         m_Gulls = new Birds("Gull", 0xF2F2EE, 1.5f, materials["Furniture"]);
         FinishPlants();
@@ -96,7 +96,7 @@ internal sealed class Coast : Landscape
         var roll = 0.5f * Wave(z, 7, x * 0.05f) + 0.3f * Wave(z, 17, x * 0.11f + 1) + 0.2f * Wave(z, 41, x * 0.3f);
         if (x < 0)
             return Smooth(7.6f, 9.6f, away) * (1.1f + 0.5f * roll) + Smooth(11, 60, away) * (11 + roll * 4)
-                + Smooth(60, 230, away) * (26 + roll * 12);
+                + Smooth(60, 230, away) * (46 + roll * 24);
 
         var edge = 9.3f + 1.6f * Wave(z, 11) + 0.8f * Wave(z, 29, 2);
         var shore = -0.15f + 0.3f * roll - Smooth(edge, edge + 5.5f, away) * (10.5f + roll);
@@ -133,7 +133,10 @@ internal sealed class Coast : Landscape
 
         switch (site.Number)
         {
-            case Lighthouse: m_Seaside.RaiseLighthouse(site, 46, 130); break;
+            case Lighthouse:
+                m_Seaside.RaiseLighthouse(site, 46, 130);
+                RaiseCliff(site, -460, -60);
+                break;
             case Village: RaiseVillage(site, -420, 420, 2.2f); break;
             case Galleries:
                 foreach (var start in m_Galleries)
@@ -142,6 +145,8 @@ internal sealed class Coast : Landscape
                     site.Stage.Roofs.Add(new Vector2(start, start + GalleryLength));
                 }
 
+                // They keep falling rocks from the road.
+                RaiseCliff(site, -470, 470);
                 break;
             case Funfair: m_Seaside.RaiseFunfair(site, 40); break;
             case Pines: PlantPines(site); break;
@@ -169,6 +174,22 @@ internal sealed class Coast : Landscape
     {
         var way = new Vector2((x - 46) / 26, (z - 130) / 34).Length();
         return float.Lerp(-11, 0.5f + roll, Smooth(1.25f, 0.6f, way));
+    }
+
+    /// <summary>A wall of rock above the road, with bushes on its ledges and pines on top.</summary>
+    private void RaiseCliff(Site site, float from, float to)
+    {
+        const float height = 13;
+        foreach (var ledge in Rocks.Cliff(site, -1, 9.6f, from, to, height, 2))
+        {
+            var isTop = ledge.Y > height * 0.8f;
+            if (!site.Dice.Chance(isTop ? 0.5f : 0.22f)) continue;
+            var plant = isTop ? site.Dice.Pick<Thing>([m_Pine, m_Bush, m_Olive]) : site.Dice.Pick<Thing>([m_Bush, m_Bush, m_Bloom]);
+            site.Stage.Place(plant, ledge - new Vector3(isTop ? 1.5f : 0, 0.3f, 0), site.Dice.Range(-22, 22),
+                site.Dice.Range(0.5f, 1), site.Dice.Range(0, 1));
+        }
+
+        for (var z = from; z < to; z += 6) site.Stage.Claim(-29, z, 20);
     }
 
     private static void RaiseVillage(Site site, float from, float to, float density)
