@@ -58,7 +58,13 @@ void look(in Corner corner, inout Looks looks)
 
         bool isBrick = kind == HOUSE && looks.color.r > 2.3 * looks.color.g;
         if (isBrick) looks.color = bricks(looks.color, corner.uv, pixel);
-        if (kind == PIERS) looks.color *= 1.0 - 0.22 * smoothstep(0.06, 0.03, abs(fract(f.y * 5.0) - 0.5)) * clamp(1.6 - pixel.y * 16.0, 0.0, 1.0);
+        // Joints between blocks of stone, or between slabs of concrete.
+        if (kind == PIERS || kind == OFFICE)
+        {
+            float across = kind == PIERS ? f.y * 5.0 : f.x;
+            float joint = smoothstep(0.06, 0.03, (0.5 - abs(fract(across) - 0.5)) * (kind == PIERS ? 1.0 : 2.5));
+            looks.color *= 1.0 - 0.24 * joint * clamp(1.6 - pixel.y * 16.0, 0.0, 1.0);
+        }
 
         // A bright frame with bars, a sill below, and a shade under the lintel.
         float rim = smoothstep(0.09, 0.07, min(min(inPane.x, 1.0 - inPane.x) * size.x / size.y, min(inPane.y, 1.0 - inPane.y)));

@@ -22,6 +22,9 @@ public static class DriftFinish
     /// <summary>After the first race the result covers the left of the picture, so the camera turns to show the car on the right.</summary>
     private const float DegreesBesideResult = 30;
 
+    /// <summary>How far to the right the camera may move. Behind the barrier, bare posts would stand in its view.</summary>
+    private const float FurthestRight = 5.7f;
+
     public static IEnumerable<Wait?> Play(GameCar car, Map map, RaceCameras cameras)
     {
         car.Position = car.Position with { X = map.Lanes[Math.Min(1, map.Lanes.Count - 1)] };
@@ -121,6 +124,9 @@ public static class DriftFinish
     {
         var t = 1 - (1 - share) * (1 - share);
         var place = car + new Vector3(1 + 5 * t, 3.3f - t, -5.3f + 5.6f * t);
+        // Where the car slides close to the barrier, it is filmed from the front.
+        var beyond = MathF.Max(0, place.X - FurthestRight);
+        place += new Vector3(-beyond, 0.25f * beyond, 1.8f * beyond);
         var target = car + new Vector3(-2 * t, 0.5f, 3 - 2 * t);
         var aside = GameManager.IsTutorial ? -DegreesBesideResult * Maths.Smooth(Math.Min(1, share * 3)) : 0;
         eyes.SetPlace(place, Maths.Euler(0, aside, 0) * Maths.LookRotation(target - place, Vector3.UnitY));

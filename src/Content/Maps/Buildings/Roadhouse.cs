@@ -66,32 +66,41 @@ internal static class Roadhouse
         return builder.Mesh;
     }
 
-    /// <summary>The prices on the tower, towards the oncoming driver.</summary>
+    /// <summary>The prices on both sides of the tower.</summary>
     public static MeshBuilder Prices(int board)
     {
-        var mesh = new MeshBuilder();
-        Signs.Print(mesh, board, new Vector3(-1.55f, 6.2f, -0.22f), 3.1f, 2.48f);
-        return mesh;
+        var side = new MeshBuilder();
+        Signs.Print(side, board, new Vector3(-1.55f, 6.2f, -0.22f), 3.1f, 2.48f);
+        return WithBack(side);
     }
 
     /// <summary>A tall sign that is visible long before the pumps.</summary>
     public static MeshBuilder PriceTower()
     {
-        var mesh = new MeshBuilder();
+        // A white drop on a red disc.
+        var side = new MeshBuilder { Slot = 1 };
+        side.Use(0xFF5A36);
+        side.Tube(new Vector3(0, 10, 0), new Vector3(0, 10, -0.3f), 1.15f, 1.15f, 16, withEnd: true);
+        side.Use(0xFFF6E4);
+        side.Tube(new Vector3(0, 9.8f, 0), new Vector3(0, 9.8f, -0.32f), 0.5f, 0.5f, 16, withEnd: true);
+        side.Quad(new Vector3(-0.46f, 10, -0.33f), new Vector3(0, 10.85f, -0.33f), new Vector3(0.46f, 10, -0.33f),
+            new Vector3(0, 9.6f, -0.33f));
+        var mesh = WithBack(side);
+        mesh.Slot = 0;
         mesh.Use(0x8C8F92);
         foreach (var x in (ReadOnlySpan<float>)[-0.9f, 0.9f])
             mesh.Tube(new Vector3(x, -0.5f, 0), new Vector3(x, 11.4f, 0), 0.12f, 0.12f, 6);
         mesh.Use(0x2C3035);
         mesh.Box(new Vector3(-1.7f, 6, -0.2f), new Vector3(1.7f, 11.6f, 0.2f), withBottom: true);
-        mesh.Slot = 1;
-        mesh.Use(0xFF5A36);
-        mesh.Tube(new Vector3(0, 10, -0.3f), new Vector3(0, 10, 0.3f), 1.15f, 1.15f, 16, withEnd: true);
-        mesh.Tube(new Vector3(0, 10, 0.3f), new Vector3(0, 10, -0.3f), 1.14f, 1.14f, 16, withEnd: true);
-        // A white drop on the red disc.
-        mesh.Use(0xFFF6E4);
-        mesh.Tube(new Vector3(0, 9.8f, 0), new Vector3(0, 9.8f, -0.32f), 0.5f, 0.5f, 16, withEnd: true);
-        mesh.Quad(new Vector3(-0.46f, 10, -0.33f), new Vector3(0, 10.85f, -0.33f), new Vector3(0.46f, 10, -0.33f),
-            new Vector3(0, 9.6f, -0.33f));
+        return mesh;
+    }
+
+    /// <summary>Repeats one side of a sign on the other, for the mirrors and the traffic that comes.</summary>
+    private static MeshBuilder WithBack(MeshBuilder side)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Add(side, Matrix4x4.Identity);
+        mesh.Add(side, Matrix4x4.CreateRotationY(MathF.PI));
         return mesh;
     }
 }
