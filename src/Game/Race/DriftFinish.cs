@@ -124,8 +124,8 @@ public static class DriftFinish
     {
         var t = 1 - (1 - share) * (1 - share);
         var place = car + new Vector3(1 + 5 * t, 3.3f - t, -5.3f + 5.6f * t);
-        // Where the car slides close to the barrier, it is filmed from the front.
-        var beyond = MathF.Max(0, place.X - FurthestRight);
+        // Where the car slides close to the barrier, it is filmed from the front. After the first race the result would hide it then.
+        var beyond = GameManager.IsTutorial ? 0 : MathF.Max(0, place.X - FurthestRight);
         place += new Vector3(-beyond, 0.25f * beyond, 1.8f * beyond);
         var target = car + new Vector3(-2 * t, 0.5f, 3 - 2 * t);
         var aside = GameManager.IsTutorial ? -DegreesBesideResult * Maths.Smooth(Math.Min(1, share * 3)) : 0;
