@@ -11,14 +11,6 @@ internal sealed class BodyShell
     /// <summary>Cars of the traffic are seen from farther away, where a gap of the true width would break into dashes.</summary>
     private const float PlainGapHalfWidth = 0.0052f;
 
-    /// <summary>Width of the dark rim around a lamp's light.</summary>
-    private const float LampRim = 0.006f;
-
-    /// <summary>How far from a lamp's edge its strip of light ends.</summary>
-    public const float LightWidth = 0.017f;
-
-    private const float PlainLightWidth = 0.02f;
-
     /// <summary>In soft corners the windscreen and the side window are equally near; this keeps a pillar between them.</summary>
     private const float PillarHalfWidth = 0.022f;
 
@@ -28,10 +20,7 @@ internal sealed class BodyShell
 
     private readonly BodyShape m_Shape;
     private readonly Bodywork m_Body;
-    private readonly Outline m_HeadLamp;
-    private readonly Outline m_TailLamp;
-    private readonly float m_HeadLightEnd;
-    private readonly float m_TailLightEnd;
+    private readonly Lamps m_Lamps;
     private readonly bool m_IsDetailed;
     private readonly List<(Solid Glass, Solid Surface)> m_Screens = [];
 
@@ -39,9 +28,7 @@ internal sealed class BodyShell
     public BodyShell(BodyShape shape, Bodywork body, bool isDetailed = true)
     {
         (m_Shape, m_Body, m_IsDetailed) = (shape, body, isDetailed);
-        m_HeadLamp = new Outline(0.012f, shape.HeadLamp);
-        m_TailLamp = new Outline(0.012f, shape.TailLamp);
-        (m_HeadLightEnd, m_TailLightEnd) = (LightEnd(m_HeadLamp, shape.HeadLamp), LightEnd(m_TailLamp, shape.TailLamp));
+        m_Lamps = new Lamps(shape, body);
         Shell = Shell.Cast(
             body.Inside, new Vector3(0, shape.Floor - 0.12f, body.Rear - 0.12f),
             new Vector3(shape.HalfWidth + 0.12f, shape.Height + 0.12f, body.Front + 0.12f),
@@ -59,7 +46,8 @@ internal sealed class BodyShell
         CutArches();
         CutGlass();
         CutOpenings();
-        CutLamps();
+        if (isDetailed) m_Lamps.Cut(Shell);
+        else m_Lamps.Paint(Shell);
         if (shape.HasCladding)
             Shell.Cut(
                 p => MathF.Min(MathF.Max(MathF.Max(ToArch(p) - 0.055f, Depth(p) - 0.12f), 0.4f - p.X), p.Y - shape.Floor - 0.16f),
@@ -76,7 +64,7 @@ internal sealed class BodyShell
         }
 
         Shell.Remove(face => ToArchCut(Shell.Center(face)) < 0);
-        if (isDetailed) BuildLampHousings();
+        if (isDetailed) m_Lamps.AddHousings(Shell);
     }
 
     /// <summary>The right half of the car.</summary>
@@ -95,16 +83,6 @@ internal sealed class BodyShell
     private bool HasTailgate => m_Shape.CabinEnd < 0.1f;
 
     private Finish Pane => m_IsDetailed ? CarFinishes.Glass : CarFinishes.DarkGlass;
-
-    /// <summary>
-    /// How far from a lamp's edge its light ends. A narrow strip across the car is all light: what is left of the housing within
-    /// would only be specks.
-    /// </summary>
-    private static float LightEnd(Outline lamp, (float, float Height)[] corners)
-    {
-        var halfHeight = -lamp.Distance(0, (corners[0].Height + corners[1].Height) / 2);
-        return halfHeight is > 0 and < 0.025f ? 1 : LightWidth;
-    }
 
     private static bool IsPaint(Finish finish) => finish == CarFinishes.Paint;
 
@@ -130,10 +108,6 @@ internal sealed class BodyShell
         glass = Blend.Max(glass, shape.WindowEnd - p.Z + (p.Y - shape.BeltFront) * shape.WindowEndSlope, 0.1f);
         return MathF.Max(glass, MathF.Max(0.35f - p.X, -m_Body.CabinSide(p) - 0.05f));
     }
-
-    private float HeadLamp(Vector3 p) => p.Z < m_Body.Front - 1.2f ? 1 : m_HeadLamp.Distance(p.X + m_Body.Front - p.Z, p.Y);
-
-    private float TailLamp(Vector3 p) => p.Z > m_Body.Rear + 1.2f ? 1 : m_TailLamp.Distance(p.X + p.Z - m_Body.Rear, p.Y);
 
     /// <summary>Lets triangles run along the edge between boot and tail, where lamps would be reflected in dashes otherwise.</summary>
     private void AlignTailEdge()
@@ -251,27 +225,6 @@ internal sealed class BodyShell
 
     private Solid AboveLip(Solid opening) => p => Blend.Max(opening(p), m_Shape.Floor + 0.112f - p.Y, 0.02f);
 
-    private void CutLamps()
-    {
-        if (!m_IsDetailed)
-        {
-            Shell.Cut(HeadLamp, CarFinishes.LitHeadLamp, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
-            Shell.Cut(p => HeadLamp(p) + PlainLightWidth, CarFinishes.HeadLampMiddle, finish => finish == CarFinishes.LitHeadLamp);
-            Shell.Cut(TailLamp, CarFinishes.BrakeLight, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
-            return;
-        }
-
-        Shell.RefineWithin(p => MathF.Min(HeadLamp(p), TailLamp(p)), 0.028f, 2);
-        Shell.Cut(HeadLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
-        Shell.Cut(TailLamp, CarFinishes.Cover, finish => IsPaint(finish) || finish == CarFinishes.Gloss);
-        // In a narrow strip, edges from border to border would leave no room for the light between its rims.
-        if (m_HeadLightEnd == 1) Shell.RefineWithin(HeadLamp, 0.012f, 2);
-        if (m_TailLightEnd == 1) Shell.RefineWithin(TailLamp, 0.012f, 2);
-        // The light strip runs along the edge.
-        foreach (var (lamp, end) in (ReadOnlySpan<(Solid, float)>)[(HeadLamp, m_HeadLightEnd), (TailLamp, m_TailLightEnd)])
-        foreach (var inset in (ReadOnlySpan<float>)[LampRim, end]) Shell.Score(p => lamp(p) + inset, p => lamp(p) - 0.05f);
-    }
-
     private void CutDoors()
     {
         var sill = m_Shape.Floor + 0.12f;
@@ -373,20 +326,5 @@ internal sealed class BodyShell
         Shell.SoftenNormals(0.09f);
         foreach (var (glass, surface) in m_Screens) Shell.AlignNormals(glass, surface, ScreenBand);
         foreach (var (opening, wall, way) in openings) Shell.Press(opening, wall, way);
-    }
-
-    private void BuildLampHousings()
-    {
-        Shell.AddHousing(
-            face => face.Finish == CarFinishes.Cover,
-            p => 0.004f + MathF.Min(0.05f, MathF.Max(0, -MathF.Min(HeadLamp(p), TailLamp(p))) * 2.2f),
-            p =>
-            {
-                var isHead = p.Z > 0;
-                var (depth, end) = isHead ? (-HeadLamp(p), m_HeadLightEnd) : (-TailLamp(p), m_TailLightEnd);
-                return depth > LampRim && depth < end ? isHead ? CarFinishes.HeadLight : CarFinishes.BrakeLight
-                    : isHead && depth > LampRim ? CarFinishes.Housing
-                    : isHead ? CarFinishes.Gloss : CarFinishes.DarkRed;
-            });
     }
 }

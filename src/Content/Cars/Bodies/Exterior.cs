@@ -47,7 +47,7 @@ internal sealed class Exterior
         var light = new Daylight([body, inside, .. doorDrafts], material => material == GlassMaterial || material == CoverMaterial);
         // What hangs close to the body would smear its shadow along the large triangles, so it is added later.
         m_Design.Fit(new Fittings(body, shape, Body) { IsDetailed = true });
-        body.AddLampLenses(shape, Body, BodyShell.LightWidth + 0.004f);
+        body.AddLampLenses(shape, Body, Lamps.LightWidth + 0.004f);
         if (shape.RearDoorBack is { } rearDoor) body.AddHandle(Body, rearDoor + 0.16f, Paint, Sides.Both);
         for (var i = 0; i < doors.Length; i++)
         {
