@@ -168,7 +168,7 @@ internal sealed partial class Fittings
         }
     }
 
-    private void AddPanel(int side, float back, float front, float bottom, float top, Finish finish, float height = 0.008f) =>
+    private void AddPanel(int side, float back, float front, float bottom, float top, Finish finish, float height) =>
         draft.AddFlat(
             OnFlank(side, back, bottom, height), OnFlank(side, back, top, height), OnFlank(side, front, top, height),
             OnFlank(side, front, bottom, height), new Vector3(side, 0, 0), finish);
