@@ -46,6 +46,22 @@ public sealed class PromptTests : DealerStory
         Assert.True(Ui.ReviewPanel.Shown);
     }
 
+    [Fact]
+    public void A_key_that_closes_a_message_keeps_no_question_away()
+    {
+        OpenGarage();
+        OnlineServicePF.SetCurrency(Currency.Coins, 5000);
+        Wait(0.5f);
+        SceneLoader.Load(GarageScene.Name);
+        Wait(0.5f);
+        Ui.ShowMessage("News", "Something has happened.");
+        Wait(1);
+        Assert.True(Ui.ApprovePanel.IsOpen);
+        Press(Duneshift.Engine.Controls.Key.Enter);
+        Assert.False(Ui.ApprovePanel.IsOpen);
+        WaitUntil(() => Ui.ReviewPanel.Shown);
+    }
+
     [Theory]
     [InlineData(TutorialStep.LevelUp)]
     [InlineData(TutorialStep.NicknameAsk)]

@@ -33,6 +33,8 @@ internal sealed class Surprises(IngarageUI ui)
     /// <summary>Whether the player has begun something since the first screen opened, such as trying on paints.</summary>
     private bool m_IsBusy;
 
+    private bool m_WasCovered;
+
     private bool IsCovered => ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.GarageScreen == GarageScreen.Loading
         || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing || IsCollecting;
 
@@ -55,10 +57,12 @@ internal sealed class Surprises(IngarageUI ui)
     public void Look()
     {
         m_Arrival ??= Clock.Real;
-        if (ui.GarageScreen != GarageScreen.Main) m_IsBusy = false;
-        else if (!m_IsBusy) m_IsBusy = HasPressed && !IsCovered;
-        if (Clock.Frame % FramesBetweenLooks != 0) return;
         var isCovered = IsCovered;
+        if (ui.GarageScreen != GarageScreen.Main) m_IsBusy = false;
+        // A key that has just closed a window belongs to that window.
+        else if (HasPressed && !isCovered && !m_WasCovered) m_IsBusy = true;
+        m_WasCovered = isCovered;
+        if (Clock.Frame % FramesBetweenLooks != 0) return;
         OpenNext(isCovered);
         if (!isCovered && IsCovered) HastyPresses.Ignore();
     }
