@@ -131,6 +131,25 @@ public sealed class AccountStoryTests : DealerStory
     }
 
     [Fact]
+    public void An_accounts_missions_come_also_after_a_lost_answer()
+    {
+        OpenGarage();
+        var secret = Services.Secret;
+        OpenGarageElsewhere();
+        var sets = 0;
+        MissionManager.Instance.OnMissionProgressesLoaded += _ => sets++;
+        Services.Meanwhile = request =>
+        {
+            if (request != "getClientMissionData2") return;
+            Services.FaultAt = (Services.Requests.Count - 1, RequestFault.LostAnswer);
+            Services.Meanwhile = null;
+        };
+        OnlineServicePF.LoginWithCustomId(secret);
+        Wait(5);
+        Assert.Equal((null, 1), (Services.Meanwhile, sets));
+    }
+
+    [Fact]
     public void Whoever_keeps_this_machines_garage_may_disconnect_it_later()
     {
         OpenGarage();

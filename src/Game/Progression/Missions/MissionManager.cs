@@ -100,7 +100,8 @@ public sealed partial class MissionManager
             onSuccess?.Invoke();
         }, () =>
         {
-            _pulling = false;
+            // Otherwise the missions of another account could stay all day, and count nothing.
+            (_pulling, m_IsOutdated) = (false, true);
             onError?.Invoke();
         });
     }
