@@ -53,18 +53,20 @@ public sealed partial class FirebaseManager
                 return;
             }
 
-            var isOpened = false;
+            var isTakenUp = false;
             NotificationManager.Instance.Show(text, opened: () =>
             {
-                // Away from the garage, the banner asks first.
-                if (kind.Type == MessageType.ReceivedChallenge && !NotificationMessage.CanFollow) return;
-                isOpened = true;
+                // Away from the garage, the banner asks first. A call that it asks about already must not be answered twice.
+                if (kind.Type == MessageType.ReceivedChallenge && (isTakenUp || !NotificationMessage.CanFollow)) return;
+                isTakenUp = true;
                 OnRecv(message, isOpened: true);
             });
             // The player may also come back without a click on the notification, and the friend who calls still waits.
             if (kind.Type == MessageType.ReceivedChallenge) WaitFor(() => !GameHost.IsMinimized, () =>
             {
-                if (!isOpened) Show();
+                if (isTakenUp) return;
+                isTakenUp = true;
+                Show();
             });
 
             void Show() => NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);

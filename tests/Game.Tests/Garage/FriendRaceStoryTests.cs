@@ -108,7 +108,8 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     {
         OpenGarage();
         var friend = BefriendSomebody();
-        DesktopNotices.Shower = (_, _, _) => { };
+        Action? click = null;
+        DesktopNotices.Shower = (_, _, opened) => click = opened;
         Wait(6);
         GameHost.Pause(true);
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
@@ -117,6 +118,10 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         GameHost.Pause(false);
         Wait(1);
         Assert.Equal(isAsked, Ui.NotifPanel.IsOpen);
+        // The notification is still there, too.
+        if (isAsked) click!();
+        Wait(0.5f);
+        Assert.Equal((GarageScreen.Main, isAsked, false), (Ui.GarageScreen, Ui.NotifPanel.IsOpen, Ui.ApprovePanel.IsOpen));
     }
 
     [Fact]
