@@ -124,6 +124,34 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal((GarageScreen.Main, isAsked, false), (Ui.GarageScreen, Ui.NotifPanel.IsOpen, Ui.ApprovePanel.IsOpen));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_is_asked_about_a_call_that_ended_while_the_game_was_minimised(bool isOnResult)
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        DesktopNotices.Shower = (_, _, _) => { };
+        Wait(6);
+        if (isOnResult)
+        {
+            RaceContext.Choose(RaceKind.Duel);
+            Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+            WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+            GameManager.Instance!.FinishGame();
+            Wait(8);
+        }
+
+        GameHost.Pause(true);
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        Wait(4);
+        friend.Ask("refuseChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room" });
+        Wait(4);
+        GameHost.Pause(false);
+        Wait(1);
+        Assert.False((isOnResult ? IngameUI.Instance!.NotifPanel : Ui.NotifPanel).IsOpen);
+    }
+
     [Fact]
     public void A_friends_challenge_leads_to_the_friends_room_and_leaves_the_players_own_race_as_it_was()
     {

@@ -121,10 +121,9 @@ internal sealed class FriendRaces(IngarageUI ui)
     }
 
     /// <summary>Handles a friend's challenge.</summary>
-    /// <returns>True if no question is needed: the player is waiting for the same friend, or the friend has gone back.</returns>
+    /// <returns>True if the player is waiting for the same friend, so that no question is needed.</returns>
     public bool MeetHalfway(string friend, string room)
     {
-        if (room == m_TakenBack.Room) return true;
         m_LastCall = (friend, room, Clock.Real);
         if (!IsWaiting || friend != m_ChallengedFriendId) return false;
         GoHalfway();

@@ -23,6 +23,9 @@ public sealed class NotificationMessage
     /// <summary>The room of the invitation on the banner, as long as it can be answered.</summary>
     private string m_OpenCall = "";
 
+    /// <summary>The room of the last invitation that was withdrawn, perhaps before the player has come back to the window.</summary>
+    private string m_EndedCall = "";
+
     private NotificationMessage() { }
 
     /// <summary>
@@ -71,8 +74,9 @@ public sealed class NotificationMessage
         string message, string profileUrl, string playerName, long epochTime, MessageType messageType, IReadOnlyDictionary<string, string> data)
     {
         var notice = new Notice(message, profileUrl, playerName, epochTime, messageType, data);
+        if (messageType == MessageType.ChallengeRefused) m_EndedCall = notice.Room;
         // The friend no longer waits.
-        if (notice is { Type: MessageType.ReceivedChallenge, IsFresh: false }) return;
+        else if (messageType == MessageType.ReceivedChallenge && (!notice.IsFresh || notice.Room == m_EndedCall)) return;
         if (IngarageUI.Instance != null) ShowNotification(notice);
         else if (messageType != MessageType.ChallengeRefused) KeepWaiting(notice);
         else if (m_Waiting?.Room == notice.Room)
