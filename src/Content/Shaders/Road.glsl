@@ -119,7 +119,8 @@ void look(in Corner corner, inout Looks looks)
         float side = smoothstep(Lanes.y - 0.9, Lanes.y + 0.5, abs(x));
         float depth = drift.g * 0.45 + middle.g * 0.3 + 0.16 * between + 0.5 * side - 0.25 * tracks + 0.12 * (stones.r - 0.5);
         float slush = smoothstep(0.36, 0.72, depth) * 0.5;
-        float lies = max(slush, smoothstep(0.66, 0.86, depth)) * Snow;
+        // None falls into a tunnel.
+        float lies = max(slush, smoothstep(0.66, 0.86, depth)) * Snow * corner.color.g;
         looks.color = mix(looks.color, mix(vec3(0.4, 0.43, 0.48), vec3(0.74, 0.78, 0.85), smoothstep(0.6, 0.9, depth)) * (0.8 + 0.3 * stones.r), lies * 0.95);
         looks.roughness = mix(looks.roughness, 0.85, lies);
     }
