@@ -117,9 +117,14 @@ void main()
     received += nearLights(corner.position, n);
 #endif
     color = looks.color * received;
-#if defined(INDOORS) && defined(PLAINLY_LIT)
+#ifdef PLAINLY_LIT
+#ifdef INDOORS
     // Without reflections, metal would look as white as paper.
     color *= 1.0 - 0.35 * looks.metal * looks.metal;
+#else
+    // Without reflections, the panes of the traffic would look like brown paint.
+    if (looks.roughness < 0.06) color *= 1.0 - looks.metal;
+#endif
 #endif
 
 #ifndef MATTE
@@ -146,8 +151,8 @@ void main()
     // Metal that only reflects a dark room would look black.
     color *= 1.0 - 0.6 * looks.metal;
 #else
-    // Metal only gets its color from reflections. If the quality level has none, keep some of it as paint.
-    color *= 1.0 - looks.metal * mix(0.6, 1.0, _GlossyReflections);
+    // Metal only gets its color from reflections. If the quality level has none, keep some of it as paint, but let panes be dark.
+    color *= 1.0 - looks.metal * max(_GlossyReflections, looks.roughness < 0.06 ? 1.0 : 0.6);
 #endif
 #ifdef COATED
     // Below a clear coat, the ambient light replaces the reflection.
