@@ -126,6 +126,10 @@ internal sealed class Seaside(MaterialShelf materials)
         mesh.Box(new Vector3(-7.6f, top, 0), new Vector3(8.2f, top + 0.9f, length), withBottom: true);
         mesh.Use(0xA0978A, 0.4f);
         mesh.Box(new Vector3(-9.5f, -0.5f, 0), new Vector3(-7.2f, top, length));
+        // The end of the wall stands in daylight.
+        mesh.Use(0xB4AB9B, 0.9f);
+        mesh.Box(new Vector3(-9.6f, -0.5f, -0.3f), new Vector3(-7.1f, top, 0));
+        mesh.Use(0xA0978A, 0.4f);
         // Covers the corner below the roof, where the shadow begins a little too late.
         mesh.Quad(
             new Vector3(-7.2f, top - 0.12f, 0), new Vector3(-6.85f, top, 0), new Vector3(-6.85f, top, length),
