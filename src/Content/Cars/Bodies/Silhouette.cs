@@ -10,7 +10,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
     private const float FarAway = 30;
 
     // Fittings count too, and leave fewer triangles for the body.
-    private const int NearTriangles = 1720;
+    private const int NearTriangles = 1680;
     private const int FarTriangles = 260;
     private const int FewestTriangles = 130;
 
