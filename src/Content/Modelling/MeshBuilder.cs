@@ -49,6 +49,16 @@ internal sealed class MeshBuilder
         slot.Add(c);
     }
 
+    /// <summary>A flat face that is a single triangle.</summary>
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector2 textureCoordinates = default)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        var first = Corner(a, normal, textureCoordinates);
+        Corner(b, normal, textureCoordinates);
+        Corner(c, normal, textureCoordinates);
+        Triangle(first, first + 1, first + 2);
+    }
+
     /// <summary>
     /// A flat face; texture coordinates run from 0 at <paramref name="a"/> to the given size at <paramref name="c"/>.
     /// </summary>

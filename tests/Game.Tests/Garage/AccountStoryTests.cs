@@ -22,12 +22,7 @@ public sealed class AccountStoryTests : DealerStory
     [InlineData(ConnectAccountPanel.AccountType.Apple)]
     public void A_second_machine_takes_over_the_garage_of_the_first(ConnectAccountPanel.AccountType kind)
     {
-        OpenGarage();
-        Earn();
-        OpenDealer();
-        ChooseCar("G6");
-        Buy();
-        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main);
+        OpenGarageWithTwoCars();
         var choices = OnlineServicePF.GetExpressionsEquipmentViewModel();
         choices.Emojis[0].Hidden = true;
         OnlineServicePF.UpdateExpressionsEquipmentViewModel(choices);
@@ -98,12 +93,7 @@ public sealed class AccountStoryTests : DealerStory
     [Fact]
     public void An_account_with_fewer_cars_shows_one_of_them()
     {
-        OpenGarage();
-        Earn();
-        OpenDealer();
-        ChooseCar("G6");
-        Buy();
-        WaitUntil(() => GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
+        OpenGarageWithTwoCars();
         OnlineServicePF.LoginWithCustomId("a secret of another device");
         Wait(2);
         Assert.Equal(("Prius", "Prius"), (CurrentCar, Cars.SelectedCar?.CarRepoItem.CarName));
@@ -112,12 +102,7 @@ public sealed class AccountStoryTests : DealerStory
     [Fact]
     public void An_accounts_cars_complete_no_mission_of_the_account_before()
     {
-        OpenGarage();
-        Earn();
-        OpenDealer();
-        ChooseCar("G6");
-        Buy();
-        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main);
+        OpenGarageWithTwoCars();
         Wait(1);
         var secret = Services.Secret;
         OpenGarageElsewhere();
@@ -303,6 +288,16 @@ public sealed class AccountStoryTests : DealerStory
         Wait(0.5f);
         Assert.Equal((Localization.Localize("ID_DeleteSuccessful"), true), (dialog.InfoText.Text, dialog.QuitButton.Shown));
         Assert.Equal((true, false), (OnlineServicePF.PlayerAccountJustDeleted, OnlineServicePF.LoginFailedAccountDeleted));
+    }
+
+    private void OpenGarageWithTwoCars()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main && GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
     }
 
     /// <summary>Starts the game on another device, which has its own account.</summary>

@@ -106,12 +106,5 @@ internal sealed class Builder(Dice dice)
         Mesh.Slot = 0;
     }
 
-    public void Triangle(Vector3 a, Vector3 b, Vector3 c)
-    {
-        var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-        var first = Mesh.Corner(a, normal, m_Seed);
-        Mesh.Corner(b, normal, m_Seed);
-        Mesh.Corner(c, normal, m_Seed);
-        Mesh.Triangle(first, first + 1, first + 2);
-    }
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c) => Mesh.Triangle(a, b, c, m_Seed);
 }

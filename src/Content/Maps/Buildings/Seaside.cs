@@ -302,14 +302,8 @@ internal sealed class Seaside(MaterialShelf materials)
         foreach (var (a, b, c) in (ReadOnlySpan<(Vector3, Vector3, Vector3)>)[(new(0.02f, 1.5f, 0.45f), new(0.25f, 8.4f, 0.5f),
             new(0.3f, 1.5f, -2.9f)), (new(0.02f, 1.2f, 3.4f), new(0.1f, 7.6f, 0.75f), new(0.4f, 1.3f, 0.8f))])
         {
-            var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-            foreach (var side in (ReadOnlySpan<int>)[1, -1])
-            {
-                var first = mesh.Corner(a, normal * side);
-                mesh.Corner(b, normal * side);
-                mesh.Corner(c, normal * side);
-                mesh.Triangle(first, side > 0 ? first + 1 : first + 2, side > 0 ? first + 2 : first + 1);
-            }
+            mesh.Triangle(a, b, c);
+            mesh.Triangle(a, c, b);
         }
 
         return mesh;

@@ -32,11 +32,11 @@ internal static class Cafe
             var hem = new Vector3(0, -0.16f, 0);
             var cloth = i % 2 == 0 ? color : 0xF1EBDD;
             mesh.Use(cloth);
-            Triangle(mesh, top, from, to);
+            mesh.Triangle(top, from, to);
             mesh.Quad(to, from, from + hem, to + hem);
             // Little light comes through the cloth.
             mesh.Use(cloth, 0.55f);
-            Triangle(mesh, top, to, from);
+            mesh.Triangle(top, to, from);
             mesh.Quad(from, to, to + hem, from + hem);
         }
 
@@ -47,14 +47,5 @@ internal static class Cafe
     {
         var (sin, cos) = MathF.SinCos(corner * MathF.Tau / Panels);
         return new Vector3(1.35f * sin, 2.25f, 1.35f * cos);
-    }
-
-    private static void Triangle(MeshBuilder mesh, Vector3 a, Vector3 b, Vector3 c)
-    {
-        var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-        var first = mesh.Corner(a, normal);
-        mesh.Corner(b, normal);
-        mesh.Corner(c, normal);
-        mesh.Triangle(first, first + 1, first + 2);
     }
 }

@@ -70,7 +70,7 @@ internal sealed class City : Landscape
         {
             Far = (Passers.FarPerson(i), 35), Reach = 130, CastsShadow = false, IsReflected = false, Detail = Detail.Low,
         })];
-        m_Tables = [.. ((ReadOnlySpan<int>)[0xC8412F, 0x2F6F5B, 0x2F5C94]).ToArray().Select((color, i) =>
+        m_Tables = [.. new[] { 0xC8412F, 0x2F6F5B, 0x2F5C94 }.Select((color, i) =>
             new Thing($"Table{i}", Cafe.Table(color), "Furniture") { Reach = 160, IsReflected = false })];
         FinishPlants();
     }

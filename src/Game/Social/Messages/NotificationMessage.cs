@@ -12,7 +12,8 @@ public sealed class NotificationMessage
     private const int FreshSeconds = 60;
 
     /// <summary>
-    /// Seconds for which an invitation to a race is fresh: the friend waits for twenty, and the way to the garage and to the race takes some of them.
+    /// Seconds for which an invitation to a race is fresh: the friend waits for twenty, and the way to the garage and to the
+    /// race takes some of them.
     /// </summary>
     private const int FreshSecondsOfCall = 15;
 
