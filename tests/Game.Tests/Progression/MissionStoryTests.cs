@@ -179,6 +179,18 @@ public sealed class MissionStoryTests : GarageStory
         Assert.Equal((GarageScreen.ModeSelection, true), (Ui.GarageScreen, Window.Closed));
     }
 
+    [Fact]
+    public void What_was_done_in_the_settings_is_announced_once_they_are_closed()
+    {
+        OpenGarage();
+        Ui.TopPanel.OnSettingsPressed();
+        Wait(1);
+        SettingsManager.Instance.SteeringMode = SteeringMode.Wheel;
+        Wait(3);
+        Press(Key.Escape);
+        WaitUntil(() => Ui.MissionNotifPanel.IsOpen);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

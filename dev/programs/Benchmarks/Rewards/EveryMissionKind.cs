@@ -109,6 +109,7 @@ internal sealed class EveryMissionKind
             nameof(DriveInOpposingLaneDurationMission), nameof(TotalDriveInOpposingLaneDurationMission), nameof(MaximumSpeedMission)), car =>
         {
             car.TakeInputThrottle();
+            car.TakeInputNitro();
             if (car.Position.X > GameManager.Instance!.Map!.Lanes[0] + 0.3f) car.TakeInputLeft();
         });
         VehicleRepository.Instance.AiCarRepository.AddRange(traffic);

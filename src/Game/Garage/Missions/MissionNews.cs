@@ -37,8 +37,8 @@ internal sealed class MissionNews(IngarageUI ui)
     private void OnMissionBecameClaimable(IMission mission)
     {
         ui.MissionPanel.UpdateMissionExclamation(true);
-        // A gift may have completed it, and is about to be revealed over everything else.
-        if (ui.GiftPanel.Shown || ui.GiftReveal.Shown) ui.Announce(() => ShowNotice(mission));
+        // It may have been completed in a window that covers the notice, such as the settings.
+        if (ui.IsCovered || ui.GiftReveal.Shown) ui.Announce(() => ShowNotice(mission));
         else ui.MissionNotifPanel.Show(mission);
     }
 

@@ -51,14 +51,14 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             {
                 Anchor = Anchor.Fill, Children = [TutorialRadarPanel = new TutorialRadarPanel(), TutorialPanel = new TutorialPanel()],
             },
-            // Between the combo and the pause button, over no car.
-            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Position = new Vector2(490, -20) },
             LevelUpPanel = new LevelUpPanel(Animate),
             MultiResultPanel.ClaimPrizePanel,
             // Above the new level: what it brings is seen to arrive.
             Money = new MoneyCounters(),
             ProfileMainPanel = new ProfileMainPanel(),
             SettingsPanel = new SettingsPanel { OnClose = ToggleSettings },
+            // Between the combo and the pause button, over no car. Above the settings, where another way of steering completes a mission.
+            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Position = new Vector2(490, -20) },
             GasWarningPanel = new GasWarningPanel(),
             SpecialCashOfferPanel = new SpecialCashOfferPanel(),
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
