@@ -24,7 +24,7 @@ public sealed partial class SettingsPanel : Element
             BG = new Image { Anchor = Anchor.Fill, CatchesPointers = true },
             new Fitted
             {
-                LeastHeight = 960,
+                LeastHeight = 1000,
                 Children =
                 [
                     new Label

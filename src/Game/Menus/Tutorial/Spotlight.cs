@@ -50,10 +50,8 @@ public sealed class Spotlight : Element
     private void Follow()
     {
         if (m_Target is not { Alive: true } target) return;
-        var extent = target.Extent;
-        var middle = target.CanvasPosition + extent * (new Vector2(0.5f) - target.Pivot);
-        var reach = extent * target.Scale / 2 + new Vector2(m_Room);
-        var (from, to) = (Vector2.Max(middle - reach, Vector2.Zero), Vector2.Min(middle + reach, Parent!.Extent));
-        (Size, CanvasPosition) = (to - from, (from + to) / 2);
+        var canvas = Parent!.Extent;
+        var frame = new Area(0, 0, target.Width, target.Height).Under(target.ToCanvas).Inset(-m_Room).Cut(new Area(0, 0, canvas.X, canvas.Y));
+        (Size, CanvasPosition) = (new Vector2(frame.Width, frame.Height), frame.Center with { Y = canvas.Y - frame.Center.Y });
     }
 }

@@ -36,7 +36,8 @@ public sealed partial class TutorialPanel : Element
         Children =
         [
             m_Spotlight = new Spotlight(),
-            .. m_TutorialRects,
+            .. m_TutorialRects[..(int)TutorialType.LobbyReturn],
+            new Fitted { LeastHeight = TutorialSinglePanel.LeastHeight, Children = [m_TutorialRects[(int)TutorialType.LobbyReturn]] },
             TiltMain = new TutorialCard(Icons.Tilt, "ID_TutorTilt"),
             AutoThrottleMain = new TutorialCard(Icons.Throttle, "ID_TutorAutoThrottle"),
             ProgressButton = new MainButton

@@ -12,6 +12,9 @@ namespace Duneshift.Game.Menus;
 /// <summary>The end of the first race: the driver, the first experience, and the way to the garage.</summary>
 public sealed class TutorialSinglePanel : Element
 {
+    /// <summary>The least height at which the hint above the button leaves the texts free.</summary>
+    public const float LeastHeight = 1080;
+
     private const float Left = 96;
     private const float SecondsOfPraise = 3;
 
@@ -25,27 +28,34 @@ public sealed class TutorialSinglePanel : Element
         Children =
         [
             new ResultSlab { Anchor = Anchor.Fill, CatchesPointers = true },
-            m_ResultText = new Label
+            new Fitted
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left, -120), Size = new Vector2(860, 240), FontSize = TextSize.Headline,
-                Weight = FontWeight.ExtraBold, Leans = true, Wraps = true, AlignDown = 0,
+                LeastHeight = LeastHeight,
+                Children =
+                [
+                    m_ResultText = new Label
+                    {
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -120), Size = new Vector2(860, 240), FontSize = TextSize.Headline,
+                        Weight = FontWeight.ExtraBold, Leans = true, Wraps = true, AlignDown = 0,
+                    },
+                    Caption("ID_Xp", 0),
+                    m_ExperienceText = Figure(Palette.Green, 0),
+                    Caption("ID_Gold", 330),
+                    CoinsText = Figure(Palette.Gold, 330),
+                    m_ConnectInternetText = new Label
+                    {
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -588), Size = new Vector2(600, 80), AlignDown = 0, Wraps = true,
+                        Color = Palette.Gold, Shown = false,
+                    }.Localized("ID_YouAreOfflineCheckInternet"),
+                    new Image
+                    {
+                        Dock = Anchor.BottomLeft, X = 520, Size = new Vector2(760),
+                        Texture = ResourceManager.Instance.GameResources.CharacterProfileRender,
+                    },
+                    NextButton = new MainButton { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 64), OnClick = OnNextPressed }
+                        .Localized("ID_Next", GuiLocalize.CaseType.AllUpper),
+                ],
             },
-            Caption("ID_Xp", 0),
-            m_ExperienceText = Figure(Palette.Green, 0),
-            Caption("ID_Gold", 330),
-            CoinsText = Figure(Palette.Gold, 330),
-            m_ConnectInternetText = new Label
-            {
-                Dock = Anchor.TopLeft, Position = new Vector2(Left, -588), Size = new Vector2(600, 80), AlignDown = 0, Wraps = true,
-                Color = Palette.Gold, Shown = false,
-            }.Localized("ID_YouAreOfflineCheckInternet"),
-            new Image
-            {
-                Dock = Anchor.Bottom, X = -60, Size = new Vector2(760),
-                Texture = ResourceManager.Instance.GameResources.CharacterProfileRender,
-            },
-            NextButton = new MainButton { Dock = Anchor.BottomLeft, Position = new Vector2(Left, 64), OnClick = OnNextPressed }
-                .Localized("ID_Next", GuiLocalize.CaseType.AllUpper),
         ];
     }
 

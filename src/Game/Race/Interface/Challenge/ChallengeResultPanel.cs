@@ -14,6 +14,9 @@ public sealed class ChallengeResultPanel : ResultPanel
 {
     private const int FramesBetweenLooks = 10;
 
+    /// <summary>The ladder takes more room than the results of other races.</summary>
+    private const float LeastHeight = 1070;
+
     private static readonly Color m_SuccessColor = new(4, 229, 71);
     private static readonly Color m_FailureColor = new(173, 3, 39);
 
@@ -22,7 +25,7 @@ public sealed class ChallengeResultPanel : ResultPanel
     private int m_Multiplier = 1;
     private bool m_HasWon;
 
-    public ChallengeResultPanel()
+    public ChallengeResultPanel() : base(LeastHeight)
     {
         Children =
         [

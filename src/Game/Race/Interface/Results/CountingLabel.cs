@@ -5,7 +5,7 @@ using Duneshift.Engine.Tweens;
 namespace Duneshift.Game.Race.Interface;
 
 /// <summary>A number that counts up to its value when it is started; a dash if there is none.</summary>
-public sealed class CountingLabel : Label
+public sealed class CountingLabel : Label, ILocalized
 {
     private const float Seconds = 0.5f;
 
@@ -39,7 +39,7 @@ public sealed class CountingLabel : Label
         set
         {
             field = value;
-            Text = string.Format(CultureInfo.InvariantCulture, Localization.Localize(Format), (int)MathF.Round(value));
+            Write();
         }
     }
 
@@ -50,4 +50,11 @@ public sealed class CountingLabel : Label
         if (Value < 0) Text = "-";
         else m_Tween = Tweening.To(this, static l => l.Figure, static (l, v) => l.Figure = v, Value, Seconds, realTime: true).With(Ease.OutCubic);
     }
+
+    public void OnLocalize()
+    {
+        if (m_IsCounting && Value >= 0) Write();
+    }
+
+    private void Write() => Text = string.Format(CultureInfo.InvariantCulture, Localization.Localize(Format), (int)MathF.Round(Figure));
 }

@@ -16,9 +16,6 @@ public abstract class ResultPanel : Element, ILocalized
 
     protected const float ContentWidth = 820;
 
-    /// <summary>The least height at which the upper and lower parts don't overlap.</summary>
-    protected const float LeastHeight = 980;
-
     private const float SecondsForCoins = 1.8f;
 
     /// <summary>Time to read the result before an offer opens.</summary>
@@ -26,7 +23,8 @@ public abstract class ResultPanel : Element, ILocalized
 
     private bool m_IsExperienceShown;
 
-    protected ResultPanel()
+    /// <param name="leastHeight">The least height at which the upper and lower parts don't overlap.</param>
+    protected ResultPanel(float leastHeight)
     {
         Anchor = Anchor.Fill;
         Children =
@@ -34,7 +32,7 @@ public abstract class ResultPanel : Element, ILocalized
             MainBG = new ResultSlab { Anchor = Anchor.Fill, CatchesPointers = true },
             new Fitted
             {
-                LeastHeight = LeastHeight,
+                LeastHeight = leastHeight,
                 Children =
                 [
                     ResultText = new Label

@@ -4,7 +4,9 @@ namespace Duneshift.Game.Race.Interface;
 
 public sealed partial class SinglePanel
 {
-    public SinglePanel()
+    private const float LeastHeight = 980;
+
+    public SinglePanel() : base(LeastHeight)
     {
         // An endless road has no finish: a crash ends the race.
         // A test drive pays less for the same points.
