@@ -14,11 +14,7 @@ public static partial class OnlineServicePF
     public static FuelStoreSettings FuelStoreSettings { get; private set; } = null!;
 
     /// <summary>Fetches the tank with what has refilled.</summary>
-    public static void LoadFuel()
-    {
-        m_LastFuelLoad = Clock.Real;
-        Ask(new LoadFuelRequest(), Fuel.Parse);
-    }
+    public static void LoadFuel() => Ask(new LoadFuelRequest(), Fuel.Parse);
 
     /// <summary>Buys fuel, hours without it or a larger tank, or fetches what a video was watched for.</summary>
     /// <param name="buyFuelType">Which of them.</param>
@@ -55,8 +51,10 @@ public static partial class OnlineServicePF
 
     private static void CheckFuel()
     {
-        if (Clock.Real - m_LastFuelLoad > SecondsBetweenFuelLoads && Fuel.CurrentFuel < Fuel.FuelCapacity
-            && Fuel.GetLoadRemainingSeconds() < 0) LoadFuel();
+        if (Clock.Real - m_LastFuelLoad <= SecondsBetweenFuelLoads || Fuel.CurrentFuel >= Fuel.FuelCapacity
+            || Fuel.GetLoadRemainingSeconds() >= 0) return;
+        m_LastFuelLoad = Clock.Real;
+        LoadFuel();
     }
 
     private static void SetDefaultFuel()

@@ -90,10 +90,11 @@ public static partial class OnlineServicePF
         PvPLeaderboard.Update();
         WinningsLeaderboard.Update();
         WinningsWeeklyLeaderboard.Update();
+        // In every frame, or the countdown would stand at 0 before the unit comes.
+        CheckFuel();
         var isSecond = Clock.Frame % 60 == 0;
         if (isSecond)
         {
-            CheckFuel();
             UpdateGifts();
             if (m_Clock.IsDue()) GetTime();
         }

@@ -104,6 +104,18 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void The_next_unit_comes_as_soon_as_its_countdown_has_ended()
+    {
+        OpenGarage();
+        EmptyTank();
+        Services.Time.Pass(TimeSpan.FromSeconds(Fuel.GetLoadRemainingSeconds() - 3));
+        OnlineServicePF.GetTime();
+        WaitUntil(() => Fuel.GetLoadRemainingSeconds() == 0);
+        Wait(1.1f);
+        Assert.Equal(1, Fuel.CurrentFuel);
+    }
+
+    [Fact]
     public void The_question_about_an_empty_tank_follows_a_tank_that_fills_up_meanwhile()
     {
         OpenGarage();
