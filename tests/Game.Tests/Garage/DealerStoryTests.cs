@@ -69,6 +69,22 @@ public sealed class DealerStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_car_can_still_be_bought_after_the_video_for_a_test_drive()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Click(Ui.BottomPanel.AdButton);
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Wait(0.5f);
+        Click(Ui.BottomPanel.BuyButton);
+        Wait(0.5f);
+        Click(Ui.ApprovePanel.YesButton);
+        WaitUntil(() => GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
+    }
+
+    [Fact]
     public void However_slow_the_services_are_the_way_home_from_the_dealer_ends_at_the_new_car()
     {
         OpenGarage();

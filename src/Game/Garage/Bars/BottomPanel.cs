@@ -25,6 +25,11 @@ public sealed class BottomPanel : Element
             {
                 Dock = Anchor.BottomRight, Y = 252, Shown = false, OnClick = () => IngarageUI.Instance!.OnAdButtonPressed(),
             },
+            BuyButton = new PriceKey
+            {
+                Dock = Anchor.BottomRight, Y = 252, Size = new Vector2(330, 80), HasGlass = true, Shown = false,
+                OnClick = () => IngarageUI.Instance!.CarSale.TryBuyCurrentCar(),
+            },
             RewardedButton = new VideoButton
             {
                 Dock = Anchor.BottomRight, Y = 160, Shown = false, OnClick = () => IngarageUI.Instance!.OnCarAdButtonPressed(),
@@ -59,6 +64,9 @@ public sealed class BottomPanel : Element
     /// <summary>Offers a test drive for videos.</summary>
     public VideoButton AdButton { get; }
 
+    /// <summary>Sells the car while the main button starts a test drive in it.</summary>
+    public PriceKey BuyButton { get; }
+
     /// <summary>Offers the car for videos.</summary>
     public VideoButton RewardedButton { get; }
 
@@ -78,7 +86,7 @@ public sealed class BottomPanel : Element
         FuelActive = false;
         if (screen != GarageScreen.Shop)
         {
-            AdButton.Shown = RewardedButton.Shown = NextButton.Locked = false;
+            AdButton.Shown = BuyButton.Shown = RewardedButton.Shown = NextButton.Locked = false;
             (NextButton.Price, NextButton.IsPending) = (null, false);
         }
 
@@ -113,6 +121,7 @@ public sealed class BottomPanel : Element
         var level = $"{Localization.Localize("ID_Level", GuiLocalize.CaseType.AllUpper)} {unlockLevel}";
         var car = GarageManager.Instance?.CurrentCar?.Object.Name ?? "";
 
+        BuyButton.Shown = false;
         AdButton.Shown = testDriveCount > 0 && !isOwned;
         if (AdButton.Shown) UpdateTestButtonText(OnlineServicePF.GetTestDriveAdCount(car) - testDriveCount);
 
@@ -139,6 +148,8 @@ public sealed class BottomPanel : Element
     /// <summary>Changes the button to start the test drive, after enough videos were watched.</summary>
     public void UpdateEligibleTextDriveUi()
     {
+        BuyButton.Shown = !NextButton.Locked && NextButton.Price != null;
+        (BuyButton.Text, BuyButton.Price, BuyButton.IsInDiamonds) = (NextButton.Text, NextButton.Price, NextButton.IsInDiamonds);
         AdButton.Shown = NextButton.Locked = false;
         NextButton.Price = null;
         NextButton.Text = Localization.Localize("ID_Drive", GuiLocalize.CaseType.AllUpper);
@@ -161,5 +172,5 @@ public sealed class BottomPanel : Element
 
     /// <summary>Moves the offers aside as the car's panel opens.</summary>
     protected override void OnLateFrame() =>
-        AdButton.X = RewardedButton.X = -IngarageUI.Instance!.CustomizationPanel.Width - CustomizationPanel.TabsWidth - VideoButtonGap;
+        AdButton.X = BuyButton.X = RewardedButton.X = -IngarageUI.Instance!.CustomizationPanel.Width - CustomizationPanel.TabsWidth - VideoButtonGap;
 }

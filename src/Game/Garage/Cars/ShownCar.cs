@@ -39,8 +39,9 @@ internal sealed class ShownCar(IngarageUI ui)
         var button = ui.BottomPanel.NextButton;
         // The prices arrive some time after the login. Offline there are none, and a press says so.
         var isReady = isDrive ? car.RepoItem is { Ready: true } : button.Price != null || !OnlineServicePF.IsLoggedIn();
-        button.IsPending = ui.CarSale.IsPending;
+        button.IsPending = ui.BottomPanel.BuyButton.IsPending = ui.CarSale.IsPending;
         button.Usable = isReady && !button.IsPending;
+        ui.BottomPanel.BuyButton.Usable = !button.IsPending;
     }
 
     private void OnCurrentCarChanged()

@@ -23,6 +23,9 @@ public sealed class PriceKey : Pressable, IHasText
     /// <summary>Whether a purchase is waiting for the services' answer.</summary>
     public bool IsPending { get; set => Change(ref field, value); }
 
+    /// <summary>Whether it lies over the room, not on a panel.</summary>
+    public bool HasGlass { get; init; }
+
     /// <summary>The font size of the price; the icon is scaled with it.</summary>
     public float FontSize { get; init; } = TextSize.Button;
 
@@ -36,6 +39,7 @@ public sealed class PriceKey : Pressable, IHasText
     {
         BeginPressed(painter);
         var area = painter.Area;
+        if (HasGlass) painter.Glass(area);
         painter.Box(area, Palette.Chalk.WithAlpha(Usable ? 0.13f + 0.09f * Hover - 0.09f * Press : 0.05f));
         if (IsFocused) painter.Frame(area, Palette.Orange, 3);
         var color = Usable || IsPending ? Palette.Chalk : Palette.Ash;
