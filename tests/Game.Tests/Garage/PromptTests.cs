@@ -27,8 +27,10 @@ public sealed class PromptTests : DealerStory
         }
     }
 
-    [Fact]
-    public void No_question_opens_between_two_presses_on_the_car_but_on_the_next_visit_to_the_first_screen()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_question_opens_between_two_presses_on_the_car_but_after_a_rest_or_on_the_next_visit_to_the_first_screen(bool isRest)
     {
         OpenGarage();
         OnlineServicePF.SetCurrency(Currency.Coins, 5000);
@@ -39,10 +41,14 @@ public sealed class PromptTests : DealerStory
         Click(Ui.CustomizationPanel.PaintTabButton);
         Wait(5);
         Assert.False(Ui.ReviewPanel.Shown);
-        Click(Ui.BottomPanel.NextButton);
-        Wait(2);
-        Press(Duneshift.Engine.Controls.Key.Escape);
-        Wait(3);
+        if (!isRest)
+        {
+            Click(Ui.BottomPanel.NextButton);
+            Wait(2);
+            Press(Duneshift.Engine.Controls.Key.Escape);
+        }
+
+        Wait(isRest ? 6 : 3);
         Assert.True(Ui.ReviewPanel.Shown);
     }
 

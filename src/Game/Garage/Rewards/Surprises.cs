@@ -19,6 +19,9 @@ internal sealed class Surprises(IngarageUI ui)
 
     private const float SecondsToFirstTry = 8;
 
+    /// <summary>Seconds without a press after which a player who has begun something no longer counts as busy.</summary>
+    private const float SecondsToRest = 10;
+
     private readonly HomePrompts m_Prompts = new(ui);
     private readonly Queue<Action> m_News = [];
 
@@ -30,8 +33,8 @@ internal sealed class Surprises(IngarageUI ui)
     private bool m_HasShownGift;
     private bool m_HasProposed;
 
-    /// <summary>Whether the player has begun something since the first screen opened, such as trying on paints.</summary>
-    private bool m_IsBusy;
+    /// <summary>When the player last did something on the first screen, such as trying on paints.</summary>
+    private double m_LastPress = -SecondsToRest;
 
     private bool m_WasCovered;
 
@@ -58,9 +61,9 @@ internal sealed class Surprises(IngarageUI ui)
     {
         m_Arrival ??= Clock.Real;
         var isCovered = IsCovered;
-        if (ui.GarageScreen != GarageScreen.Main) m_IsBusy = false;
+        if (ui.GarageScreen != GarageScreen.Main) m_LastPress = -SecondsToRest;
         // A key that has just closed a window belongs to that window.
-        else if (HasPressed && !isCovered && !m_WasCovered) m_IsBusy = true;
+        else if (HasPressed && !isCovered && !m_WasCovered) m_LastPress = Clock.Real;
         m_WasCovered = isCovered;
         if (Clock.Frame % FramesBetweenLooks != 0) return;
         OpenNext(isCovered);
@@ -88,11 +91,12 @@ internal sealed class Surprises(IngarageUI ui)
     }
 
     /// <summary>
-    /// Makes at most one proposal per visit. A busy player would hit it by mistake, and gets it on the next visit to the first screen.
+    /// Makes at most one proposal per visit. A busy player would hit it by mistake, and gets it after a rest or on the next visit to
+    /// the first screen.
     /// </summary>
     private void Propose()
     {
-        if (m_IsBusy && !HomePrompts.IsNameDue) return;
+        if (Clock.Real - m_LastPress < SecondsToRest && !HomePrompts.IsNameDue) return;
         if (m_Prompts.ShowWhenDue() || (!m_HasProposed && ui.NoAdsPopup.ShowWhenDue())) m_HasProposed = true;
         else if (!m_HasProposed) ui.SpecialFuelOfferPanel.ShowWhenDue();
     }
