@@ -32,7 +32,7 @@ public sealed class ConnectionNotice : Canvas
     private string? m_News;
     private DelayedCall? m_End;
 
-    static ConnectionNotice() => HostReset.Register(() => IsToldElsewhere = false);
+    static ConnectionNotice() => HostReset.Register(() => (IsToldElsewhere, Bottom) = (false, 0));
 
     public ConnectionNotice()
     {
@@ -56,6 +56,9 @@ public sealed class ConnectionNotice : Canvas
 
     /// <summary>Set while another screen already shows the state of the connection.</summary>
     public static bool IsToldElsewhere { get; set; }
+
+    /// <summary>How far the message reaches down from the top of the screen, for others that would lie beneath it.</summary>
+    public static float Bottom { get; private set; }
 
     protected override void OnCreated() => OnlineServicePF.StakeLost += TellOfStake;
 
@@ -95,6 +98,8 @@ public sealed class ConnectionNotice : Canvas
         else Show(Localization.Localize(m_HadResults ? "ID_ResultsCounted" : "ID_ServicesBack"));
         m_HadResults = false;
     }
+
+    protected override void OnLateFrame() => Bottom = m_Plate.Shown ? MathF.Max(0, PlateHeight - m_Plate.Y) : 0;
 
     /// <summary>Stores the message until no other screen covers it.</summary>
     private void TellOfStake(int coins) => m_News = string.Format(null, Localization.Localize("ID_StakeLeft"), coins);

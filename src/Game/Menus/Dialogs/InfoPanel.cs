@@ -2,6 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Garage;
+using Duneshift.Game.StartUp;
 
 namespace Duneshift.Game.Menus;
 
@@ -15,6 +16,7 @@ public sealed class InfoPanel : Element
     private const float SideMarginInTopBar = 20;
     private const float SignWidth = 54;
     private const float LeastHeight = 88;
+    private const float TopMargin = 12;
 
     /// <summary>The width between the buttons on the left and the car's panel.</summary>
     private const float WidthOverRoom = 600;
@@ -68,6 +70,12 @@ public sealed class InfoPanel : Element
 
     public void HidePanel(float delay) => Fade(0, delay).OnCompleted(() => Shown = false);
 
+    /// <summary>Makes way for a lost connection, which is told at the same time: it may have cost the player a purchase.</summary>
+    protected override void OnLateFrame()
+    {
+        if (IsInTopBar) Y = -MathF.Max(TopMargin, ConnectionNotice.Bottom + TopMargin / 2);
+    }
+
     /// <summary>
     /// Fits the width to the text, which wraps if there is no room. In the top bar the notice fills the whole space, to cover a
     /// banner that may be there.
@@ -81,7 +89,7 @@ public sealed class InfoPanel : Element
         (InfoText.Wraps, InfoText.FontSize) = (false, TextSize.Row);
         Size = new Vector2(left + InfoText.TextExtent.X + margin, LeastHeight);
         (Anchor, Position) = IsInTopBar
-            ? (Anchor.TopLeft, new Vector2(IngarageUI.Instance!.TopPanel.NoticeX + TopPanel.FreeWidth / 2, -12))
+            ? (Anchor.TopLeft, new Vector2(IngarageUI.Instance!.TopPanel.NoticeX + TopPanel.FreeWidth / 2, -TopMargin))
             : (Anchor.Top, new Vector2(0, -320));
         InfoText.Align = IsInTopBar && !m_Busy.Shown ? TextAlign.Center : TextAlign.Left;
         var room = IsInTopBar ? TopPanel.FreeWidth : WidthOverRoom;
