@@ -18,6 +18,13 @@ public sealed class Inventory
 
     public bool IsCarOwned(string carName) => OwnedCars.Contains(carName);
 
+    /// <summary>The player's car with its upgrades, or null if it isn't theirs.</summary>
+    public OwnedVehicle? GetCar(string carName)
+    {
+        if (OnlineServicePF.IsLoggedIn()) return OnlineServicePF.GetOwnedVehicle(carName);
+        return Registry.CarUpgrades.TryGetValue(carName, out var levels) ? new OwnedVehicle(carName) { Levels = levels } : null;
+    }
+
     public bool GetCarColor(string carName, [NotNullWhen(true)] out string? color) => OnlineServicePF.IsLoggedIn()
         ? OnlineServicePF.GetCarColor(carName, out color)
         : Registry.GetCarColor(carName, out color);

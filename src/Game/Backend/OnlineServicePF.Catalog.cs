@@ -61,6 +61,7 @@ public static partial class OnlineServicePF
     private static void FinishCatalog()
     {
         UpdateVehicleRepositoryValues();
+        RememberPaints();
         CatalogUpdated?.Invoke();
     }
 }

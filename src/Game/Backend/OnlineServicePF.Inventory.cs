@@ -127,6 +127,15 @@ public static partial class OnlineServicePF
         TakeTokens(inventory);
         TakePowerUps(inventory);
         Registry.OwnedCars = OwnedCars;
+        Registry.CarUpgrades = m_OwnedVehicles.ToDictionary(car => car.Key, car => car.Value.Levels);
+        RememberPaints();
+    }
+
+    /// <summary>Stores the original paint of cars that were never painted, which nobody could tell without a connection.</summary>
+    private static void RememberPaints()
+    {
+        foreach (var car in OwnedCars)
+            if (!GetCarColor(car, out _) && GetCatalogItem(car) is { } item) Registry.SetCarColor(car, item.Color);
     }
 
     private static void TakeVehicle(string id, ItemData data)

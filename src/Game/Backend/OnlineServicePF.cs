@@ -73,7 +73,12 @@ public static partial class OnlineServicePF
 
     public static bool IsDisplayNameEmpty => string.IsNullOrEmpty(m_DisplayName);
 
-    public static string? AvatarURL { get => UnsentChoices.Avatar is { } chosen ? AvatarManager.WriteUrl(chosen) : field; set; }
+    /// <summary>The player's picture; before the login, the one last chosen on this device.</summary>
+    public static string? AvatarURL
+    {
+        get => UnsentChoices.Avatar is { } chosen ? AvatarManager.WriteUrl(chosen) : field ?? AvatarManager.WriteUrl(UnsentChoices.Worn.EquippedAvatar);
+        set;
+    }
 
     /// <summary>The services' time, on which all days, countdowns and limits are based.</summary>
     public static DateTime ServerTime => m_Clock.Now;

@@ -19,6 +19,17 @@ public sealed class OwnedVehicle(string name)
 
     public int LevelAcceleration;
 
+    /// <summary>All levels, in the order of <see cref="Upgrade"/>.</summary>
+    internal int[] Levels
+    {
+        get => Array.ConvertAll(Enum.GetValues<Upgrade>(), LevelOf);
+        init
+        {
+            if (value is [var speed, var handling, var brake, var nitro, var acceleration])
+                (LevelSpeed, LevelHandling, LevelBrake, LevelNitro, LevelAcceleration) = (speed, handling, brake, nitro, acceleration);
+        }
+    }
+
     internal int LevelOf(Upgrade upgrade) => upgrade switch
     {
         Upgrade.Speed => LevelSpeed,

@@ -22,9 +22,10 @@ public static partial class UpgradeManager
     {
         var name = car.Object.Name;
         if (VehicleRepository.Instance.GetCarInfo(name) is { Ready: false }) return;
-        if (car.VehicleControl is not { } drivetrain || OnlineServicePF.GetCatalogItem(name) is not { } item) return;
-        drivetrain.ApplyCatalogData(item);
-        upgraded ??= OnlineServicePF.GetOwnedVehicle(name);
+        if (car.VehicleControl is not { } drivetrain) return;
+        // Without a connection the upgrades raise the model's own tuning.
+        if (OnlineServicePF.GetCatalogItem(name) is { } item) drivetrain.ApplyCatalogData(item);
+        upgraded ??= Inventory.Instance.GetCar(name);
         if (upgraded == null) return;
         drivetrain.UpgradeTopSpeed(upgraded.LevelSpeed);
         drivetrain.UpgradeHandling(upgraded.LevelHandling);

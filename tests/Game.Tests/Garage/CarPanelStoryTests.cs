@@ -69,6 +69,31 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_start_without_a_connection_shows_the_cars_as_they_were()
+    {
+        OpenGarage();
+        Earn();
+        OnlineServicePF.SetCurrency(Currency.Coins, 50_000);
+        Wait(0.5f);
+        Click(Speed.Button);
+        Wait(6);
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
+        Wait(1);
+        var cars = DescribeCars();
+
+        Services.StartGame();
+        Services.Reachable = false;
+        ComeHome();
+        Assert.Equal(cars, DescribeCars());
+
+        static string[] DescribeCars() => [.. GarageManager.Instance!.UserGarageSlots.Select(slot => slot.Car).OfType<GameCar>()
+            .Select(car => $"{car.Object.Name} {PaintOf(car)} {car.VehicleControl!.GetTopSpeedKmh(-1)}")];
+    }
+
+    [Fact]
     public void Each_of_some_hasty_upgrades_costs_what_its_key_shows()
     {
         OpenGarage();

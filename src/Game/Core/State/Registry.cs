@@ -39,6 +39,8 @@ public static partial class Registry
     private static readonly BufferedSetting<bool> m_NewUserCoinsAnalyticsSent = new("21", Scrambled.Flag());
     private static readonly BufferedSetting<Quality> m_Quality = new("22", Scrambled.Number((int)Quality.Low).AsChoice(Quality.Low));
     private static readonly BufferedSetting<Dictionary<string, string>> m_CarSkins = new("23", Scrambled.Map());
+    private static readonly BufferedSetting<Dictionary<string, int[]>> m_CarUpgrades =
+        new("CarUpgrades", Plain.Record(() => new Dictionary<string, int[]>()));
     private static readonly BufferedSetting<List<string>> m_DownloadedCars = new("DownloadedCars", Scrambled.List());
     private static readonly BufferedSetting<List<string>> m_DownloadedMaps = new("DownloadedMaps", Scrambled.List());
     private static readonly BufferedSetting<List<string>> m_DownloadedAssets = new("DownloadedAssets", Scrambled.List());
@@ -105,6 +107,9 @@ public static partial class Registry
     public static int ChallengeLevel { get => m_ChallengeLevel.Value; set => m_ChallengeLevel.Value = value; }
 
     public static List<string> OwnedUpgrades { get => m_OwnedUpgrades.Value; set => m_OwnedUpgrades.Value = value; }
+
+    /// <summary>The upgrade levels of the player's cars, by car.</summary>
+    public static Dictionary<string, int[]> CarUpgrades { get => m_CarUpgrades.Value; set => m_CarUpgrades.Value = value; }
 
     public static string CurrentCar { get => m_CurrentCar.Value; set => m_CurrentCar.Value = value; }
 
