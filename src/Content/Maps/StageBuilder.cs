@@ -129,6 +129,7 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
         if (thing.Far == null) return;
         renderer.FarMesh = thing.Far.Value.Shape.Build($"{thing.Name}Far");
         renderer.FarDistance = thing.Far.Value.Distance;
+        renderer.Overlap = thing.Overlap;
     }
 
     private ScatterRenderer Scatter(SceneObject group, string name, Thing thing, MeshBuilder shape, List<Placement> places) =>

@@ -11,6 +11,9 @@ internal sealed record Thing(string Name, MeshBuilder Shape, params string[] Mat
     /// <summary>A simpler shape, used from this distance on.</summary>
     public (MeshBuilder Shape, float Distance)? Far { get; init; }
 
+    /// <summary>Metres in which the simpler shape sinks into the full one.</summary>
+    public float Overlap { get; init; }
+
     /// <summary>Not drawn beyond this distance; 0 for no limit.</summary>
     public float Reach { get; init; }
 

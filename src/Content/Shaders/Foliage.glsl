@@ -40,7 +40,12 @@ void move(inout Corner corner)
     }
 
     // Snow below and frost all around leave no side of a crown in the dark.
-    if (corner.color.a < Wood) corner.normal = normalize(corner.normal + vec3(0.0, 0.9 * Snow, 0.0));
+    float lift = 0.9 * Snow;
+#ifdef PLAINLY_LIT
+    // Without its picture's own directions, a far evergreen would carry no snow until it comes near.
+    if (corner.color.a == 0.0 && corner.uv.y > 0.5) lift *= 3.0 - 2.0 * Frost;
+#endif
+    if (corner.color.a < Wood) corner.normal = normalize(corner.normal + vec3(0.0, lift, 0.0));
 
     float gust = sin(Time * 1.3 + corner.position.x * 0.11 + corner.position.z * 0.07) + 1.2;
     float flutter = sin(Time * 5.3 + corner.position.x * 1.7 + corner.position.z * 1.1 + corner.variation * 6.0);

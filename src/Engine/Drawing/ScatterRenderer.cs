@@ -13,6 +13,12 @@ public sealed class ScatterRenderer : Renderer
 
     public float FarDistance { get; set; }
 
+    /// <summary>
+    /// Metres around <see cref="FarDistance"/> in which both meshes are drawn, while the far one sinks into the near one. Without
+    /// them a flat far mesh would turn into a round one all at once.
+    /// </summary>
+    public float Overlap { get; set; }
+
     /// <summary>Visible far beyond the end of the camera's view, like a mountain.</summary>
     public bool IsLandmark { get; set; }
 }

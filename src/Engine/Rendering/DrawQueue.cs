@@ -187,14 +187,20 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         var (from, to) = frustum.RangeAlongZ(reach);
         (from, to) = (eye + from, eye + to);
         // For a shadow the simple shape is good enough.
-        var nearReach = m_Variant.HasFlag(SurfaceVariant.ShadowPass) ? 0 : scatter.FarDistance * m_FineShare[PictureQuality.Level];
+        var nearReach = m_Variant.HasFlag(SurfaceVariant.ShadowPass) ? 0 : FineReach(scatter);
         var near = scatter.FarMesh != null && scatter.FarDistance > 0 ? Math.Min(reach, nearReach) : reach;
+        var overlap = near > 0 && near < reach ? OverlapOf(scatter) / 2 : 0;
         // Most of a run is near, except for landmarks, which nearly everything else hides.
-        AddRun(scatter, buffer, mesh, Math.Max(from, eye - near), Math.Min(to, eye + near), scatter.IsLandmark ? 100 : 20);
+        AddRun(scatter, buffer, mesh, Math.Max(from, eye - near - overlap), Math.Min(to, eye + near + overlap),
+            scatter.IsLandmark ? 100 : 20);
         if (near >= reach) return;
-        AddRun(scatter, buffer, scatter.FarMesh!, Math.Max(from, eye + near), to, near);
-        AddRun(scatter, buffer, scatter.FarMesh!, from, Math.Min(to, eye - near), near);
+        AddRun(scatter, buffer, scatter.FarMesh!, Math.Max(from, eye + near - overlap), to, near);
+        AddRun(scatter, buffer, scatter.FarMesh!, from, Math.Min(to, eye - near + overlap), near);
     }
+
+    private static float FineReach(ScatterRenderer scatter) => scatter.FarDistance * m_FineShare[PictureQuality.Level];
+
+    private static float OverlapOf(ScatterRenderer scatter) => scatter.Overlap * m_FineShare[PictureQuality.Level];
 
     /// <summary>The shadows of landmarks end where all others do.</summary>
     private SurfaceVariant VariantOf(ScatterRenderer scatter) => m_Variant | SurfaceVariant.Scattered
@@ -279,7 +285,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
                 SetMode(material);
             }
 
-            if (item.Special != null) SetSpecial(program, item.Special);
+            if (item.Special != null) SetSpecial(program, item.Special, item.Mesh);
             var count = item.Count;
             while (i + 1 < order.Length && Continues(item, items[order[i + 1]]))
             {
@@ -297,11 +303,12 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         item.Special == null && next.Special == null && next.Program == item.Program && next.Material == item.Material
         && next.Mesh == item.Mesh && next.Part == item.Part;
 
-    private void SetSpecial(ShaderProgram program, Renderer renderer)
+    private void SetSpecial(ShaderProgram program, Renderer renderer, Mesh mesh)
     {
         if (renderer is not SkinRenderer skin)
         {
             program.Set("ObjectPlace", renderer.Object.World);
+            program.Set("Sinking", renderer is ScatterRenderer scatter && mesh == scatter.FarMesh ? SinkingOf(scatter) : default);
             return;
         }
 
@@ -310,6 +317,10 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         for (var i = 0; i < count; i++) m_Joints[i] = skin.RestPoses[i] * skin.Joints[i].World * toObject;
         program.Set("JointPlaces", m_Joints.AsSpan(0, count));
     }
+
+    /// <summary>Where far shapes begin to sink into near ones, over which length, and how deep.</summary>
+    private static Vector3 SinkingOf(ScatterRenderer scatter) => scatter.Overlap == 0 ? default
+        : new Vector3(FineReach(scatter) + OverlapOf(scatter) / 2, OverlapOf(scatter), scatter.FarMesh!.Bounds.Size.X / 2);
 
     private void SetMode(Material material)
     {

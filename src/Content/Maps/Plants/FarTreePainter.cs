@@ -49,18 +49,19 @@ internal static class FarTreePainter
         }
 
         var pixels = Average(colors);
-        for (var i = 0; i < thickness; i++) Thicken(pixels);
+        for (var i = 0; i < thickness; i++) Thicken(pixels, withWood: i == 0);
         return pixels;
     }
 
-    private static void Thicken(byte[] pixels)
+    /// <param name="withWood">Trunks need less than the tips of leaves, or they would seem to shrink when the tree comes near.</param>
+    private static void Thicken(byte[] pixels, bool withWood)
     {
         const int row = PlantPicture.CellSize * 4;
         var thin = pixels.ToArray();
         for (var i = row; i < pixels.Length - row; i += 4)
         {
             foreach (var neighbour in (ReadOnlySpan<int>)[i - 4, i + 4, i - row, i + row])
-                if (thin[neighbour + 3] > pixels[i + 3]) thin.AsSpan(neighbour, 4).CopyTo(pixels.AsSpan(i));
+                if (thin[neighbour + 3] > pixels[i + 3] && (withWood || thin[neighbour + 1] > 0)) thin.AsSpan(neighbour, 4).CopyTo(pixels.AsSpan(i));
         }
     }
 

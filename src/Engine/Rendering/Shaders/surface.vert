@@ -8,6 +8,8 @@ layout(location = 6) in vec4 PlaceZ;
 layout(location = 7) in float Variation;
 #ifdef SCATTERED
 uniform mat4 ObjectPlace;
+/// Where far shapes begin to sink into near ones, over which length, and how deep. Zero for all others.
+uniform vec3 Sinking;
 #endif
 #ifdef SKINNED
 layout(location = 8) in uvec4 Joints;
@@ -102,7 +104,13 @@ void main()
 #ifdef SHADOW
     gl_Position = ViewProjection * vec4(corner.position, 1.0);
 #else
-    gl_Position = picturePlace(corner.position);
+    vec3 drawn = corner.position;
+#ifdef SCATTERED
+    // Moved along the line of sight, it looks the same, but more and more of the near shape comes out of it.
+    float sunk = Sinking.x - abs(corner.root.z - CameraPosition.z);
+    if (sunk > 0.0) drawn += normalize(drawn - CameraPosition) * (Sinking.z * (2.0 * min(sunk / Sinking.y, 1.0) - 1.0));
+#endif
+    gl_Position = picturePlace(drawn);
 #endif
 
 #if defined(LIT_AT_CORNERS) && !defined(SHADOW)
