@@ -73,7 +73,7 @@ public sealed class InfoPanel : Element
     /// <summary>Makes way for a lost connection, which is told at the same time: it may have cost the player a purchase.</summary>
     protected override void OnLateFrame()
     {
-        if (IsInTopBar) Y = -MathF.Max(TopMargin, ConnectionNotice.Bottom + TopMargin / 2);
+        if (IsInTopBar) Y = -TopMargin - ConnectionNotice.Bottom;
     }
 
     /// <summary>

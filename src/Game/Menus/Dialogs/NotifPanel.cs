@@ -1,6 +1,7 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.StartUp;
 
 namespace Duneshift.Game.Menus;
 
@@ -19,6 +20,7 @@ public sealed class NotifPanel : SlidingBanner
     private readonly Keycap m_YesKey;
     private Action<bool>? m_ResultCallback;
     private bool m_IsQuestionNext;
+    private float m_RestY;
 
     public NotifPanel(float shownSeconds = 5) : base(new Vector2(1100, 151), shownSeconds, isGlass: false) => Fill(
         m_ProfilePict = new ProfilePicture { X = -478, Size = new Vector2(96) },
@@ -69,6 +71,11 @@ public sealed class NotifPanel : SlidingBanner
         base.ClosePanel(animate);
         callback?.Invoke(false);
     }
+
+    protected override void OnCreated() => m_RestY = Y;
+
+    /// <summary>What friends sent while the connection was lost arrives together with the notice that it is back.</summary>
+    protected override void OnLateFrame() => Y = m_RestY - ConnectionNotice.Bottom;
 
     /// <summary>
     /// Keys of its own, since the banner is gone before the arrow keys could reach it. They don't work while a video or a payment
