@@ -93,6 +93,11 @@ internal sealed unsafe class GameWindow : IDisposable
             if (place.Shape == WindowShape.Maximized) SDL_MaximizeWindow(m_Window);
             else if (place.Shape == WindowShape.FullScreen) SDL_SetWindowFullscreen(m_Window, true);
         }
+        else
+        {
+            // If the player maximizes it now, it returns to this size, also after the next start.
+            KeepPlace();
+        }
 
         SDL_ShowWindow(m_Window);
     }
