@@ -64,8 +64,7 @@ internal sealed class City : Landscape
         m_Planter = new Thing("Planter", Planter(), "Furniture") { Reach = 120, IsReflected = false };
         m_Bollard = new Thing("Bollard", Bollard(), "Furniture", "Neon") { Reach = 90, CastsShadow = false, IsReflected = false };
         m_Kerb = new Thing("Kerb", Kerb(), "Furniture") { CastsShadow = false, IsReflected = false };
-        // Snow lies on tables, but not on people.
-        materials.Add("Clothes", "Furniture", (_, _) => { });
+        materials.Add("Clothes", "Person", (material, season) => material.Set("Winter", Snow(season)));
         m_Passers = [.. Enumerable.Range(0, Passers.Count).Select(i => new Thing($"Passer{i}", Passers.Person(i), "Clothes")
         {
             Far = (Passers.FarPerson(i), 35), Reach = 130, CastsShadow = false, IsReflected = false, Detail = Detail.Low,
@@ -269,18 +268,30 @@ internal sealed class City : Landscape
                     continue;
                 }
 
-                var (x, isPair) = (side * site.Dice.Range(10.6f, 12.7f), site.Dice.Chance(0.35f));
+                if (site.Dice.Chance(0.4f))
+                {
+                    // Between the trees and those who stand.
+                    Place(site, site.Dice.Pick<int>(Passers.Walkers), side * site.Dice.Range(10.4f, 10.9f), z, 0, walks: true);
+                    continue;
+                }
+
+                var x = side * site.Dice.Range(11.3f, 12.7f);
+                var isPair = site.Dice.Chance(0.45f);
                 // Those who are alone look at the shops or along the street; two look at each other.
                 var yaw = isPair ? site.Dice.Range(-40, 40) : site.Dice.Chance(0.5f) ? side * 90 : site.Dice.Range(0, 360);
                 var first = site.Dice.Below(Passers.Count);
-                site.Stand(m_Passers[first], x, z, yaw, site.Dice.Range(0.93f, 1.05f));
+                Place(site, first, x, z, yaw);
                 if (!isPair) continue;
                 var toOther = Vector2.Create(MathF.Sin(yaw * Maths.ToRadians), MathF.Cos(yaw * Maths.ToRadians)) * 0.95f;
-                site.Stand(m_Passers[(first + 1 + site.Dice.Below(Passers.Count - 1)) % Passers.Count], x + toOther.X, z + toOther.Y,
-                    yaw + 180, site.Dice.Range(0.93f, 1.05f));
+                Place(site, (first + 1 + site.Dice.Below(Passers.Count - 1)) % Passers.Count, x + toOther.X, z + toOther.Y, yaw + 180);
             }
         }
     }
+
+    /// <summary>The surface "Person" reads from the variation who walks.</summary>
+    private void Place(Site site, int passer, float x, float z, float yaw, bool walks = false) =>
+        site.Stage.Place(m_Passers[passer], new Vector3(x, Pavement, z), yaw, site.Dice.Range(0.93f, 1.05f),
+            walks ? site.Dice.Range(0.51f, 1) : site.Dice.Range(0.01f, 0.49f));
 
     private void SetTable(Site site, Thing table, float x, float z)
     {

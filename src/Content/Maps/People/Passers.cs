@@ -3,7 +3,7 @@ using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Maps.People;
 
-/// <summary>People who stand on a pavement, look at their telephones, talk or wait. They face +z.</summary>
+/// <summary>People on a pavement, who look at their telephones, talk, wait or walk. They face +z.</summary>
 internal static class Passers
 {
     private const int Shoes = 0x2B2623;
@@ -29,6 +29,9 @@ internal static class Passers
 
     public static int Count => m_Looks.Length;
 
+    /// <summary>Nobody walks with the hands on the hips.</summary>
+    public static int[] Walkers { get; } = [.. Enumerable.Range(0, m_Looks.Length).Where(i => m_Looks[i].Hands != Hands.OnHips)];
+
     public static MeshBuilder Person(int number)
     {
         var look = m_Looks[number];
@@ -52,6 +55,7 @@ internal static class Passers
         mesh.Use(look.Hair);
         Turn(mesh, -0.015f, 8, new(0.08f, look.HasLongHair ? 1.44f : 1.6f, 0.06f), new(0.1f, 1.68f, 0.1f), new(0.085f, 1.77f, 0.1f),
             new(0.01f, 1.82f, 0.02f));
+        AddUmbrella(mesh, look, 8);
         return mesh;
     }
 
@@ -68,7 +72,17 @@ internal static class Passers
         mesh.Tube(new Vector3(0, 1.47f, 0.02f), new Vector3(0, 1.72f, 0.02f), 0.08f, 0.09f, 5);
         mesh.Use(look.Hair);
         mesh.Tube(new Vector3(0, 1.62f, -0.02f), new Vector3(0, 1.81f, -0.02f), 0.1f, 0.07f, 5, withEnd: true);
+        AddUmbrella(mesh, look, 5);
         return mesh;
+    }
+
+    /// <summary>Leans on the shoulder. All above the head is shown only in rain.</summary>
+    private static void AddUmbrella(MeshBuilder mesh, Look look, int sides)
+    {
+        mesh.Use(0x2B2D30);
+        mesh.Tube(new Vector3(0.12f, 1.4f, 0), new Vector3(0.06f, 1.98f, 0), 0.012f, 0.012f, 3);
+        mesh.Use(look.Clothes ^ 0x281818);
+        Turn(mesh, 0, sides, new(0.05f, 1.9f, 0.05f), new(0.56f, 1.95f, 0.56f), new(0.38f, 2.09f, 0.38f), new(0.02f, 2.18f, 0.02f));
     }
 
     private static void AddArm(MeshBuilder mesh, Look look, float side)
