@@ -9,6 +9,8 @@ const vec4 PANES[9] = vec4[9](
     vec4(2.0), vec4(0.3, 0.28, 0.7, 0.78), vec4(0.34, 0.2, 0.66, 0.8), vec4(0.04, 0.3, 0.96, 0.84), vec4(0.025, 0.04, 0.975, 0.97),
     vec4(0.26, 0.1, 0.74, 0.92), vec4(2.0), vec4(0.16, 0.06, 0.84, 0.82), vec4(2.0));
 
+const float StreetWidth = 27.0;
+
 vec3 room(vec2 id, vec2 inPane)
 {
     vec3 warm = mix(vec3(1.0, 0.6, 0.26), vec3(0.78, 0.88, 1.0), step(0.74, random(id.yx + 3.7)));
@@ -28,6 +30,16 @@ vec3 bricks(vec3 paint, vec2 uv, vec2 pixel)
     float tint = 0.72 + 0.5 * random(floor(place));
     float near = clamp(1.8 - 34.0 * pixel.y, 0.0, 1.0);
     return paint * mix(1.0, tint, near) + vec3(0.1, 0.095, 0.085) * mix(0.25, mortar, near);
+}
+
+/// How much of the sky a pane mirrors above the roofs across the street. No two panes hang quite straight.
+float mirroredSky(in Corner corner, vec2 id)
+{
+    vec3 ray = normalize(corner.position - CameraPosition);
+    ray = reflect(ray, corner.normal) + vec3(0.0, 0.05, 0.08) * (random(id + 6.3) - 0.5);
+    vec3 met = corner.objectPosition + ray * (StreetWidth / max(abs(ray.x), 0.05));
+    float roof = 16.0 + 26.0 * random(vec2(floor(met.z * 0.05), 5.0));
+    return smoothstep(roof - 0.6, roof + 0.6, met.y);
 }
 
 void look(in Corner corner, inout Looks looks)
@@ -93,7 +105,16 @@ void look(in Corner corner, inout Looks looks)
         // By day rooms are dark, but blinds and curtains are not.
         float blind = step(random(id + 2.2), 0.5) * step(1.0 - 0.75 * random(id + 8.4), inPane.y);
         vec3 inside = mix(vec3(0.035, 0.042, 0.05) + 0.05 * inPane.y, vec3(0.36, 0.34, 0.3) * (0.6 + 0.5 * random(id + 5.5)), blind * 0.7);
-        looks.color = mix(looks.color, mix(vec3(0.09, 0.095, 0.1), inside, near), pane);
+        float open = 1.0;
+        if (kind == GLASS)
+        {
+            // A coloured panel hides the floor between two storeys.
+            open = mix(0.75, smoothstep(0.25 - pixel.y, 0.25 + pixel.y, f.y), near);
+            float sky = mirroredSky(corner, id);
+            inside = mix(looks.color * 1.4, inside * 0.5, open) + mix(vec3(0.03, 0.035, 0.04), vec3(0.3, 0.42, 0.52), sky);
+            looks.metal = 0.55 * pane * sky;
+        }
+        looks.color = mix(looks.color, mix(kind == GLASS ? inside : vec3(0.09, 0.095, 0.1), inside, near), pane);
         looks.roughness = mix(looks.roughness, 0.12, pane);
 
         // Whole storeys stay late at work, others go home.
@@ -101,7 +122,7 @@ void look(in Corner corner, inout Looks looks)
         float share = 0.36 * (storey > 0.8 ? 1.7 : storey < 0.25 ? 0.35 : 1.0);
         share *= smoothstep(0.1, 0.9, Night);
         float lit = mix(share, step(1.0 - share, random(id)), near);
-        looks.glow += mix(vec3(0.55, 0.36, 0.2), room(id, inPane), near) * lit * pane * 2.0;
+        looks.glow += mix(vec3(0.55, 0.36, 0.2), room(id, inPane), near) * lit * pane * open * 2.0;
 
         looks.color = mix(looks.color, vec3(0.62, 0.6, 0.56), frame * float(kind == HOUSE || kind == SHUTTERS || kind == BALCONY));
         looks.glow *= (1.0 - frame * 0.85) * (1.0 - rail);
