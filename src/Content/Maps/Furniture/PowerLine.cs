@@ -10,7 +10,8 @@ internal static class PowerLine
 
     private static readonly Vector2[] m_Wires = [new(-1.2f, 8.45f), new(-0.5f, 8.45f), new(0.5f, 8.45f), new(1.2f, 8.45f)];
 
-    public static Thing Pole { get; } = new("Pole", Model(), "Furniture");
+    /// <summary>Shadows are cast by the far shape: with insulators they would look like combs on the road.</summary>
+    public static Thing Pole { get; } = new("Pole", Model(), "Furniture") { Far = (Wood(5), 90) };
 
     /// <param name="gap">Half the length of a stretch in the middle of the stage where the line runs underground.</param>
     public static void Hang(Site site, float x, float gap = 0)
@@ -47,13 +48,19 @@ internal static class PowerLine
 
     private static MeshBuilder Model()
     {
-        var mesh = new MeshBuilder();
-        mesh.Use(0x6E5236);
-        mesh.Tube(new Vector3(0, -0.4f, 0), new Vector3(0, 9, 0), 0.15f, 0.11f, 7);
-        mesh.Box(new Vector3(-1.35f, 8.1f, -0.06f), new Vector3(1.35f, 8.26f, 0.06f), withBottom: true);
-        mesh.Box(new Vector3(-0.9f, 7.2f, -0.06f), new Vector3(0.9f, 7.34f, 0.06f), withBottom: true);
+        var mesh = Wood(7);
         mesh.Use(0xC9CCC8);
         foreach (var wire in m_Wires) mesh.Tube(new Vector3(wire.X, 8.25f, 0), new Vector3(wire.X, 8.45f, 0), 0.05f, 0.04f, 5);
+        return mesh;
+    }
+
+    private static MeshBuilder Wood(int sides)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Use(0x6E5236);
+        mesh.Tube(new Vector3(0, -0.4f, 0), new Vector3(0, 9, 0), 0.15f, 0.11f, sides);
+        mesh.Box(new Vector3(-1.35f, 8.1f, -0.06f), new Vector3(1.35f, 8.26f, 0.06f), withBottom: true);
+        mesh.Box(new Vector3(-0.9f, 7.2f, -0.06f), new Vector3(0.9f, 7.34f, 0.06f), withBottom: true);
         return mesh;
     }
 }

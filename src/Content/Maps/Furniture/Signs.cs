@@ -20,6 +20,11 @@ internal static class Signs
         mesh.Use(0x3B3E42);
         mesh.Box(new Vector3(-width / 2 - 0.06f, bottom - 0.06f, -0.04f),
             new Vector3(width / 2 + 0.06f, bottom + height + 0.06f, 0.08f), withBottom: true);
+        // Rails, which the mirrors show.
+        mesh.Use(0x8C8F90);
+        foreach (var y in (ReadOnlySpan<float>)[0.12f, 0.5f, 0.88f])
+            mesh.Box(new Vector3(-width / 2, bottom + height * y - width * 0.012f, 0.08f),
+                new Vector3(width / 2, bottom + height * y + width * 0.012f, 0.13f), withBottom: true);
         Print(mesh, board, new Vector3(-width / 2, bottom, -0.06f), width, height);
         return mesh;
     }
