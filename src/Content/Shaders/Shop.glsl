@@ -1,7 +1,7 @@
 // Shops on the ground floors of buildings: name, window and often an awning. The corner's color holds openness to the sky and the
 // paint as seen on a screen. Texture coordinates count shops along the wall; whole numbers added to them vary the shops.
 
-/// Fronts of shops in 4 columns and 3 rows.
+/// Fronts of shops in 4 columns and 3 rows, and below them a second name for each, a quarter as high.
 uniform sampler2D ColorMap;
 
 // Left, lower, right and upper edge in the front.
@@ -29,11 +29,13 @@ void look(in Corner corner, inout Looks looks)
     // Neighbours always differ.
     float number = mod(id.x * 5.0 + id.y * 7.0, 12.0);
     vec2 cell = vec2(mod(number, 4.0), floor(number * 0.25));
+    float chance = random(id);
+    bool hasSecondName = fract(chance * 13.0) > 0.5 && f.y > 0.79;
+    if (hasSecondName) cell.y = 3.0 + 0.25 * cell.y;
     // Nearly all shops are seen at a flat angle, from which they would be blurred.
-    vec3 front = texture(ColorMap, (cell + vec2(f.x, 1.0 - f.y)) / vec2(4.0, 3.0), -1.0).rgb;
+    vec3 front = texture(ColorMap, (cell + vec2(f.x, 1.0 - f.y)) / vec2(4.0, 3.75), -1.0).rgb;
     front *= front * (0.3 + 0.7 * front);
 
-    float chance = random(id);
     looks.color = corner.color.gba * corner.color.gba * (0.82 - 0.25 * near * smoothstep(0.93, 1.0, f.y));
     looks.color = mix(looks.color, 0.02 + 0.28 * front, pane);
     looks.color = mix(looks.color, 0.8 * front, board);

@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Duneshift.Content.Maps.Pictures;
 
 /// <summary>
-/// Windows and names of shops, side by side in one picture of 4 × 3 fronts. The shader "Shop" uses the same numbers, and cuts out
-/// the name and the window.
+/// Windows and names of shops, side by side in one picture of 4 × 3 fronts with a second name for each below. The shader "Shop"
+/// uses the same numbers, and cuts out the name and the window.
 /// </summary>
 internal sealed class ShopFronts : IDisposable
 {
@@ -17,6 +17,9 @@ internal sealed class ShopFronts : IDisposable
     /// <summary>A front is a square with sides of this many pixels.</summary>
     private const int Size = 384;
 
+    /// <summary>The height of a second name.</summary>
+    private const int NameSize = Size / 4;
+
     private const float Ceiling = 92, Counter = 262, Floor = 346;
 
     private const uint Frame = 0xFF2C2826;
@@ -25,7 +28,8 @@ internal sealed class ShopFronts : IDisposable
     private static readonly uint[] m_Bright = [0xFFD8453A, 0xFF2E7FB8, 0xFFE9B23C, 0xFF3E9A6A, 0xFFEDE6D8, 0xFF7A4A9C];
     private static readonly uint[] m_Calm = [0xFF6E4B3A, 0xFF35566B, 0xFFB08D57, 0xFF7D8F7A, 0xFFC9BDA8, 0xFF8A3B36];
 
-    private readonly SKBitmap m_Bitmap = new(new SKImageInfo(Size * Columns, Size * Rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
+    private readonly SKBitmap m_Bitmap = new(new SKImageInfo(
+        Size * Columns, (Size + NameSize) * Rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
     private readonly SKCanvas m_Canvas;
     private readonly Dice m_Dice = new(17);
 
@@ -54,6 +58,11 @@ internal sealed class ShopFronts : IDisposable
         fronts.Front(9, "Old Records", 0xFFFFB03C, 0xFF23202B, 0xFFA98BB5, () => fronts.Shelves(m_Bright, 54, fronts.Record));
         fronts.Front(10, "Coats & Co", 0xFFEADFC8, 0xFF3A2430, 0xFFD8C4B0, fronts.Clothes);
         fronts.Front(11, "Corner Pizza", 0xFFFFFFFF, 0xFF1E6B3C, 0xFFF0C080, fronts.Guests);
+        fronts.SecondNames(
+            ("Flour & Sun", 0xFF4A2A12, 0xFFF2CE8A), ("Velvet Lane", 0xFFF6D8E4, 0xFF5A1F3C), ("Second Page", 0xFF2A2018, 0xFFE4D6B8),
+            ("Cup of Fog", 0xFFFFFFFF, 0xFF7A5238), ("Moss & Petal", 0xFF24451E, 0xFFE6EFD2), ("Red Ladle", 0xFFFFF0D8, 0xFFB8301E),
+            ("Bubble Bay", 0xFFFFFFFF, 0xFF1C7F96), ("Toffee Corner", 0xFFFFD27A, 0xFF4E2614), ("Glow Worm", 0xFF2A2320, 0xFFF4C542),
+            ("Side B", 0xFFFFFFFF, 0xFF5B2C83), ("Warm Buttons", 0xFFFFFFFF, 0xFF2F5C54), ("Hot Slice", 0xFFFFE06A, 0xFFA3201A));
         return Texture.FromPixels("ShopFronts_Data", fronts.m_Bitmap.Width, fronts.m_Bitmap.Height, fronts.m_Bitmap.GetPixelSpan().ToArray(),
             isColor: false);
     }
@@ -63,11 +72,7 @@ internal sealed class ShopFronts : IDisposable
         m_Canvas.Save();
         m_Canvas.Translate(number % Columns * Size, number / Columns * Size);
         m_Canvas.ClipRect(new SKRect(0, 0, Size, Size));
-        m_Canvas.Clear(new SKColor(board));
-        using var font = InterFont.Bold(40);
-        font.Size *= MathF.Min(1, 300 / font.MeasureText(name));
-        using var ink = new SKPaint { IsAntialias = true, Color = new SKColor(letters) };
-        m_Canvas.DrawText(name, Size / 2f, 46 + font.Size * 0.36f, SKTextAlign.Center, font, ink);
+        WriteName(name, letters, board);
 
         // Lamps under the ceiling light the wall behind the goods, and less of the floor.
         Box(0, Ceiling, Size, Floor, wall);
@@ -81,6 +86,28 @@ internal sealed class ShopFronts : IDisposable
         foreach (var x in (ReadOnlySpan<float>)[15, Size - 25]) Box(x, Ceiling, x + 10, Size, Frame);
         Box(0, Ceiling - 4, Size, Ceiling + 6, Frame);
         m_Canvas.Restore();
+    }
+
+    /// <summary>Other names for shops with the same windows, since a street is long.</summary>
+    private void SecondNames(params ReadOnlySpan<(string Name, uint Letters, uint Board)> names)
+    {
+        for (var i = 0; i < names.Length; i++)
+        {
+            m_Canvas.Save();
+            m_Canvas.Translate(i % Columns * Size, Rows * Size + i / Columns * NameSize);
+            m_Canvas.ClipRect(new SKRect(0, 0, Size, NameSize));
+            WriteName(names[i].Name, names[i].Letters, names[i].Board);
+            m_Canvas.Restore();
+        }
+    }
+
+    private void WriteName(string name, uint letters, uint board)
+    {
+        m_Canvas.Clear(new SKColor(board));
+        using var font = InterFont.Bold(40);
+        font.Size *= MathF.Min(1, 300 / font.MeasureText(name));
+        using var ink = new SKPaint { IsAntialias = true, Color = new SKColor(letters) };
+        m_Canvas.DrawText(name, Size / 2f, 46 + font.Size * 0.36f, SKTextAlign.Center, font, ink);
     }
 
     /// <summary>Three boards on the wall with goods of one kind.</summary>
