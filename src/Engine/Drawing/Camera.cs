@@ -57,7 +57,7 @@ public sealed class Camera : Component
     /// <summary>Raised right before this camera draws.</summary>
     public event Action? Drawing;
 
-    /// <summary>Raised right after this camera has drawn.</summary>
+    /// <summary>Raised right after this camera has drawn a whole picture.</summary>
     public event Action? Drawn;
 
     /// <summary>The field of view, interpolated between frames.</summary>

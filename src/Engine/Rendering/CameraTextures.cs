@@ -48,7 +48,7 @@ internal sealed class CameraTextures(
 
     /// <summary>
     /// Draws the portraits in outdoor light, even if the game is in a room. They are often kept, so they always wait for their
-    /// shaders. Without a graphics card the first one takes half a second, so its buffers and its sky are made in the pictures before.
+    /// shaders. The first one would take half a second, so its buffers, its sky and its shaders are made in several pictures.
     /// </summary>
     public void DrawPortraits(bool isHurried)
     {
@@ -56,16 +56,10 @@ internal sealed class CameraTextures(
         foreach (var camera in DrawList.Cameras)
         {
             if (camera.Target is not { HoldsLight: false } texture) continue;
-            if (isHurried && Reserve(texture)) break;
-            if (isHurried && !lighting.PrepareSky())
-            {
-                textures.TargetOf(texture);
-                break;
-            }
-
+            if (isHurried && (Reserve(texture) || !lighting.PrepareSky())) break;
             if (!isOutdoors) lighting.Set(null);
             isOutdoors = true;
-            DrawPortrait(camera, texture);
+            if (!DrawPortrait(camera, texture, isHurried)) break;
         }
 
         if (isOutdoors && DrawList.Room != null) lighting.Set(DrawList.Room);
@@ -78,9 +72,15 @@ internal sealed class CameraTextures(
 
     private static (int Width, int Height, int Samples) SizeOf(RenderTexture texture) => (texture.Width, texture.Height, texture.Samples);
 
-    /// <summary>Allocates the buffer for portraits of this size. Returns false if there is one already.</summary>
+    /// <summary>Allocates the texture or the buffer for portraits of this size. Returns false if there are both already.</summary>
     private bool Reserve(RenderTexture texture)
     {
+        if (texture.Uploaded == null)
+        {
+            textures.TargetOf(texture);
+            return true;
+        }
+
         if (m_Lights.ContainsKey(SizeOf(texture))) return false;
         LightOf(texture);
         // Until it is drawn again, don't show whom it showed long ago.
@@ -99,14 +99,17 @@ internal sealed class CameraTextures(
         return light;
     }
 
-    private void DrawPortrait(Camera camera, RenderTexture texture)
+    /// <returns>False if it isn't finished and must be continued in the next picture.</returns>
+    private bool DrawPortrait(Camera camera, RenderTexture texture, bool isHurried)
     {
         var target = textures.TargetOf(texture);
         var light = LightOf(texture);
-        scene.Draw(camera, light, SceneDetail.Full);
+        if (isHurried && !scene.DrawInSteps(camera, light)) return false;
+        if (!isHurried) scene.Draw(camera, light, SceneDetail.Full);
         light.End();
         finish.CutOut(light, Surroundings.Drawn, target);
         target.MakeSmaller();
         texture.HandOver(target);
+        return true;
     }
 }

@@ -42,6 +42,13 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     /// </summary>
     public Cast? Cast { get; set; }
 
+    /// <summary>
+    /// Set for a picture that is drawn again until it is complete: it then leaves out surfaces that must wait for their shaders.
+    /// </summary>
+    public bool MayLeaveOut { get; set; }
+
+    public bool HasLeftOut { get; set; }
+
     /// <summary>The number of triangles since this was last reset.</summary>
     public int Triangles { get; set; }
 
@@ -231,6 +238,12 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     {
         var isOpaque = item.Material.Blend is BlendMode.Opaque or BlendMode.Cutout;
         if (!isOpaque && variant.HasFlag(SurfaceVariant.ShadowPass)) return;
+        if (MayLeaveOut && shaders.MustWait(item.Material, variant))
+        {
+            HasLeftOut = true;
+            return;
+        }
+
         item.Program = shaders.Surface(item.Material, variant);
         if (!isOpaque) m_SeeThrough.Add(SortedDraws.FarFirst(distance), m_Items.Count);
         else m_Opaque.Add(SortedDraws.ByState(variant.HasFlag(SurfaceVariant.Near) ? InCabin(item.Mesh) : distance, item), m_Items.Count);

@@ -214,18 +214,27 @@ internal sealed class FramePainter : IDisposable
         if (!m_Rest.IsDue(m_Interface.ChangedShare, out var stirring))
         {
             m_Interface.Rehearse(isAll: false);
+            PrepareSky();
             return false;
         }
 
         ResetState();
         m_Scene.BeginFrame();
         var air = m_Lighting.Set(DrawList.Room);
+        m_Shaders.BeginPicture();
         m_CameraTextures.DrawPortraits(isHurried);
         var change = stirring.IsEmpty ? default : DrawStirring(stirring, eye, air);
         if (!wasShown) change = new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit);
         m_Interface.Draw(m_RestingPicture, change);
         m_RestingPicture.ShowWithInterface();
         return true;
+    }
+
+    /// <summary>For the portraits that the player may open next. Nobody notices while the room rests.</summary>
+    private void PrepareSky()
+    {
+        ResetState();
+        m_Lighting.PrepareSky();
     }
 
     /// <returns>The part of the window that was redrawn.</returns>

@@ -18,7 +18,7 @@ internal sealed class RoomArrival(TextureStore textures)
     {
         if (m_Room != room) Begin(room);
         if (!m_Reading.IsCompleted) return false;
-        if (m_Unsent.TryDequeue(out var next)) textures.Bind(FrameTextures.Picture, next);
+        if (m_Unsent.TryPeek(out var next) && textures.Prepare(next)) m_Unsent.Dequeue();
         return m_Unsent.Count == 0;
     }
 

@@ -127,6 +127,19 @@ internal sealed class ScenePainter
         m_Frame.RoomHighest = new Vector4(room.Highest + beyond, 0);
     }
 
+    /// <summary>
+    /// Draws a picture that isn't shown yet, with at most one new shader, since each takes longer than a picture. Returns true once
+    /// nothing is missing.
+    /// </summary>
+    public bool DrawInSteps(Camera camera, RenderTarget target)
+    {
+        (m_Queue.MayLeaveOut, m_Queue.HasLeftOut) = (true, false);
+        Draw(camera, target, SceneDetail.Full);
+        var isWhole = !m_Queue.HasLeftOut;
+        (m_Queue.MayLeaveOut, m_Queue.HasLeftOut) = (false, false);
+        return isWhole;
+    }
+
     public void Draw(Camera camera, RenderTarget target, SceneDetail detail)
     {
         camera.BeginDrawing();
@@ -156,7 +169,7 @@ internal sealed class ScenePainter
         if (camera.Clear == ClearMode.Sky && m_Room == null) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
         m_Queue.DrawSeeThrough();
         DrawSprites(camera);
-        camera.EndDrawing();
+        if (!m_Queue.HasLeftOut) camera.EndDrawing();
     }
 
     /// <summary>Draws what only appears when the weather changes, so that its shaders get built.</summary>

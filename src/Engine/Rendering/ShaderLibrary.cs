@@ -51,6 +51,10 @@ internal sealed class ShaderLibrary(GL gl)
         return program;
     }
 
+    /// <summary>True if this picture has built a program already, and drawing the material would build another.</summary>
+    public bool MustWait(Material material, SurfaceVariant variant) =>
+        Built > m_BuiltBefore && material.Programs.Find(this, variant) == null && !m_Programs.ContainsKey(Choose(material, variant));
+
     /// <summary>A program for a full-screen pass.</summary>
     public ShaderProgram Screen(string fragment, string switches = "", bool isBehindAll = false)
     {

@@ -18,6 +18,22 @@ internal sealed class TextureStore(GL gl)
     public void Bind(int unit, Texture? texture) => FrameTextures.Bind(m_Gl, unit, NumberOf(texture ?? m_White));
 
     /// <summary>
+    /// Gets a texture ready in two steps, because a large one would take longer than a picture. Returns true after the last one.
+    /// </summary>
+    public bool Prepare(Texture texture)
+    {
+        var upload = UploadOf(texture);
+        if (upload.Version != texture.Version)
+        {
+            Send(texture, upload);
+            return !texture.HasMipmaps;
+        }
+
+        if (upload.LacksMipmaps) MakeMipmaps(upload);
+        return true;
+    }
+
+    /// <summary>
     /// Reads the pictures of a new scene in parallel. Otherwise they would be read one after the other as they are drawn.
     /// </summary>
     public static void ReadAhead(ReadOnlySpan<Renderer> renderers) => Parallel.ForEach(FindUnread(renderers), texture => _ = texture.Pixels);
@@ -72,6 +88,14 @@ internal sealed class TextureStore(GL gl)
     private uint NumberOf(Texture texture)
     {
         if (texture is RenderTexture target) return TargetOf(target).Color;
+        var upload = UploadOf(texture);
+        if (upload.Version != texture.Version) Send(texture, upload);
+        if (upload.LacksMipmaps) MakeMipmaps(upload);
+        return upload.Number;
+    }
+
+    private Upload UploadOf(Texture texture)
+    {
         if (texture.Uploaded is not Upload upload || upload.Store != this)
         {
             texture.Uploaded = upload = new Upload(this, m_Gl.GenTexture());
@@ -79,8 +103,7 @@ internal sealed class TextureStore(GL gl)
         }
 
         upload.IsUsed = true;
-        if (upload.Version != texture.Version) Send(texture, upload);
-        return upload.Number;
+        return upload;
     }
 
     private unsafe void Send(Texture texture, Upload upload)
@@ -96,12 +119,19 @@ internal sealed class TextureStore(GL gl)
         }
 
         texture.ForgetPixels();
-        if (texture.HasMipmaps) m_Gl.GenerateMipmap(TextureTarget.Texture2D);
+        upload.LacksMipmaps = texture.HasMipmaps;
         Sample(TextureParameterName.TextureMinFilter, texture.HasMipmaps ? m_Shrunk : GLEnum.Linear);
         Sample(TextureParameterName.TextureMagFilter, GLEnum.Linear);
         var wrap = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
         Sample(TextureParameterName.TextureWrapS, wrap);
         Sample(TextureParameterName.TextureWrapT, wrap);
+    }
+
+    private void MakeMipmaps(Upload upload)
+    {
+        upload.LacksMipmaps = false;
+        FrameTextures.Bind(m_Gl, FrameTextures.Picture, upload.Number);
+        m_Gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     private void Sample(TextureParameterName name, GLEnum value) => m_Gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
@@ -115,6 +145,8 @@ internal sealed class TextureStore(GL gl)
         public uint Number { get; } = number;
 
         public int Version { get; set; } = -1;
+
+        public bool LacksMipmaps { get; set; }
 
         /// <summary>Whether it was used in the current scene.</summary>
         public bool IsUsed { get; set; }
