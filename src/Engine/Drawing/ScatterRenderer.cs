@@ -14,7 +14,7 @@ public sealed class ScatterRenderer : Renderer
     public float FarDistance { get; set; }
 
     /// <summary>
-    /// Metres around <see cref="FarDistance"/> in which both meshes are drawn, while the far one sinks into the near one. Without
+    /// Metres before <see cref="FarDistance"/> in which both meshes are drawn, while the far one sinks into the near one. Without
     /// them a flat far mesh would turn into a round one all at once.
     /// </summary>
     public float Overlap { get; set; }

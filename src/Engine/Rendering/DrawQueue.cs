@@ -196,13 +196,12 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         // For a shadow the simple shape is good enough.
         var nearReach = m_Variant.HasFlag(SurfaceVariant.ShadowPass) ? 0 : FineReach(scatter);
         var near = scatter.FarMesh != null && scatter.FarDistance > 0 ? Math.Min(reach, nearReach) : reach;
-        var overlap = near > 0 && near < reach ? OverlapOf(scatter) / 2 : 0;
         // Most of a run is near, except for landmarks, which nearly everything else hides.
-        AddRun(scatter, buffer, mesh, Math.Max(from, eye - near - overlap), Math.Min(to, eye + near + overlap),
-            scatter.IsLandmark ? 100 : 20);
+        AddRun(scatter, buffer, mesh, Math.Max(from, eye - near), Math.Min(to, eye + near), scatter.IsLandmark ? 100 : 20);
         if (near >= reach) return;
-        AddRun(scatter, buffer, scatter.FarMesh!, Math.Max(from, eye + near - overlap), to, near);
-        AddRun(scatter, buffer, scatter.FarMesh!, from, Math.Min(to, eye - near + overlap), near);
+        var sunk = Math.Max(0, near - OverlapOf(scatter));
+        AddRun(scatter, buffer, scatter.FarMesh!, Math.Max(from, eye + sunk), to, near);
+        AddRun(scatter, buffer, scatter.FarMesh!, from, Math.Min(to, eye - sunk), near);
     }
 
     private static float FineReach(ScatterRenderer scatter) => scatter.FarDistance * m_FineShare[PictureQuality.Level];
@@ -333,7 +332,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
 
     /// <summary>Where far shapes begin to sink into near ones, over which length, and how deep.</summary>
     private static Vector3 SinkingOf(ScatterRenderer scatter) => scatter.Overlap == 0 ? default
-        : new Vector3(FineReach(scatter) + OverlapOf(scatter) / 2, OverlapOf(scatter), scatter.FarMesh!.Bounds.Size.X / 2);
+        : new Vector3(FineReach(scatter), OverlapOf(scatter), scatter.FarMesh!.Bounds.Size.X / 2);
 
     private void SetMode(Material material)
     {

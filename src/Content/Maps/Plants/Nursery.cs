@@ -21,7 +21,7 @@ internal sealed class Nursery
         var cell = m_NextCell++;
         m_Green.Fill(cell, FarTreePainter.Paint(mesh, m_Green, thickness: 2));
         m_Bare.Fill(cell, FarTreePainter.Paint(mesh, m_Bare, thickness: 0));
-        return new Thing(name, shape, material) { Far = (FarCard(mesh, cell), farFrom), Overlap = 10 };
+        return new Thing(name, shape, material) { Far = (FarCard(mesh, cell), farFrom), Overlap = 6 };
     }
 
     private static MeshBuilder FarCard(Mesh tree, int cell)
