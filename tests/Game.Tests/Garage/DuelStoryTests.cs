@@ -130,6 +130,16 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal(earned + OnlineServicePF.Coins - before, Result.PlayerResultPanel.Earnings.Balance);
         Wait(3);
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance.Money.UserGold.Value);
+
+        // The services multiply a race only once, as when another device was faster.
+        IngameUI.Instance.OfferMultiplier("multi", OnlineServicePF.LastUpdateScoreResult.balanceChange);
+        Wait(1);
+        panel.OnGasDown();
+        WaitUntil(() => panel.MultiplierText1.Value == 5);
+        Click(panel.ClaimButton);
+        WaitUntil(() => !panel.Shown);
+        Assert.Equal(Localization.Localize("ID_RewardRefused"), IngameUI.Instance.SystemMessageText.Text);
+        Wait(1);
         Press(Key.Enter);
         WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
         Assert.Equal(0, Errors);

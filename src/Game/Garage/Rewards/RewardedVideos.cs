@@ -8,6 +8,7 @@ internal sealed class RewardedVideos(IngarageUI ui)
     public void Start()
     {
         AdManager.Instance.OnRewardedResult += OnRewardedResult;
+        AdManager.Instance.RewardRefused += OnRewardRefused;
         AdManager.Instance.OnRewardedAvailabilityChanged += OnRewardedAvailabilityChanged;
         OnRewardedAvailabilityChanged(AdManager.Instance.IsRewardedVideoAvailable());
     }
@@ -15,6 +16,7 @@ internal sealed class RewardedVideos(IngarageUI ui)
     public void Stop()
     {
         AdManager.Instance.OnRewardedResult -= OnRewardedResult;
+        AdManager.Instance.RewardRefused -= OnRewardRefused;
         AdManager.Instance.OnRewardedAvailabilityChanged -= OnRewardedAvailabilityChanged;
     }
 
@@ -24,6 +26,8 @@ internal sealed class RewardedVideos(IngarageUI ui)
         ui.TestDrive.ConsumeTestDriveWatched();
         ui.UpdateCurrentCarPrice(ui.BottomPanel.CarsPanel.IsOwned);
     }
+
+    private void OnRewardRefused() => ui.Tell("ID_RewardRefused");
 
     private void OnRewardedAvailabilityChanged(bool available)
     {

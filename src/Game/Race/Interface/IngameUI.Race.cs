@@ -26,6 +26,7 @@ public sealed partial class IngameUI
     private void Listen()
     {
         AdManager.Instance.OnRewardedResult += OnRewardedResult;
+        AdManager.Instance.RewardRefused += OnRewardRefused;
         MultiplayerManager.ParticipantDisconnectedEvent += OnParticipantDisconnected;
         MultiplayerManager.LeftRoomEvent += MultiResultPanel.OpponentDisconnected;
         OnlineServicePF.UpdateScoreFinished += OnResultCounted;
@@ -47,6 +48,7 @@ public sealed partial class IngameUI
     private void StopListening()
     {
         AdManager.Instance.OnRewardedResult -= OnRewardedResult;
+        AdManager.Instance.RewardRefused -= OnRewardRefused;
         MultiplayerManager.ParticipantDisconnectedEvent -= OnParticipantDisconnected;
         MultiplayerManager.LeftRoomEvent -= MultiResultPanel.OpponentDisconnected;
         OnlineServicePF.UpdateScoreFinished -= OnResultCounted;
@@ -278,6 +280,12 @@ public sealed partial class IngameUI
 
         race.PauseFake();
         RewardPanel.OpenPanel();
+    }
+
+    private void OnRewardRefused()
+    {
+        MultiplierPanel.OnClosePressed();
+        Tell("ID_RewardRefused");
     }
 
     private void OnRewardedResult(RewardedAdResult result)

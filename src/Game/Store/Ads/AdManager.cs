@@ -28,6 +28,9 @@ public sealed class AdManager : Manager<AdManager>
     /// <summary>Raised with the outcome of every rewarded video, before its reward arrives.</summary>
     public event Action<RewardedAdResult>? OnRewardedResult;
 
+    /// <summary>Raised when the services refuse the reward for a video that the player has watched.</summary>
+    public event Action? RewardRefused;
+
     /// <summary>Developer setting: makes rewarded videos unavailable.</summary>
     public static bool ForceRewardedDisabled { get; set; }
 
@@ -110,7 +113,11 @@ public sealed class AdManager : Manager<AdManager>
             {
                 ConsiderInterstitialAsShown();
                 Analytics.Instance.SendRewardedGiven(rewardType);
-                OnlineServicePF.InformCloudWatchRewardedAd(rewardType, parameter, callback, callIfSkipped);
+                OnlineServicePF.InformCloudWatchRewardedAd(rewardType, parameter, callback, () =>
+                {
+                    callIfSkipped?.Invoke();
+                    RewardRefused?.Invoke();
+                });
             }
             else
             {
