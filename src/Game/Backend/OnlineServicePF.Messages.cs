@@ -17,7 +17,12 @@ public static partial class OnlineServicePF
     private static void FetchAll()
     {
         GetUserInventory(TriggerInventoryUpdated);
-        GetWelcomeData(() => MissionManager.Instance.Pull());
+        GetWelcomeData(() =>
+        {
+            MissionManager.Instance.Pull();
+            // The gear may be another one.
+            PlayerProfileReceived?.Invoke();
+        });
         EndlessLeaderboard.RefreshLeaderboardAround();
         RefreshFriends();
     }

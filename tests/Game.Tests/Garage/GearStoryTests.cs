@@ -6,6 +6,7 @@ using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 using Duneshift.Game.Store;
+using Duneshift.Game.Tests.Backend;
 using Duneshift.Game.Tests.Catalogues;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -52,6 +53,10 @@ public sealed class GearStoryTests : DealerStory
         Services.StartGame();
         OpenGarage();
         Assert.Equal((1, 1, 1), Seen);
+        var device = new OtherPlayer(Services, secret: Services.Secret);
+        device.Ask("updateUserPreferences", new { UserPreferences = new { EquippedExpressions = new { EquippedGlove = 1, EquippedSuit = 1 } } });
+        Wait(6);
+        Assert.Equal((0, 1, 1), Seen);
         CheckCockpit();
     }
 

@@ -9,6 +9,7 @@ internal sealed class UpdateUserPreferences : ServiceFunction<UpdateUserPreferen
     {
         if (wish.UserPreferences.EquippedExpressions is not { } worn) throw Refusal.BadRequest("InvalidArguments", "EquippedExpressions are missing");
         Preferences.Save(call, worn, wish.Chosen);
+        call.TellOfChange(call.Player.Id);
         return new UpdateUserPreferencesResponse(Preferences.Of(call.Player), call.Player.Profile().AvatarUrl);
     }
 }
