@@ -226,8 +226,12 @@ internal sealed class RoomRelay : INetEventListener, IDisposable
 
     private void DropSilent()
     {
-        var limit = Environment.TickCount64 - RoomRules.SilenceMilliseconds;
+        var now = Environment.TickCount64;
         foreach (var peer in m_Net)
-            if (peer.Tag is Seat { Race.HasBegun: true } seat && seat.HeardAt < limit) m_Net.DisconnectPeerForce(peer);
+        {
+            if (peer.Tag is not Seat { Race.HasBegun: true } seat) continue;
+            var limit = seat.HasStarted ? RoomRules.SilenceMilliseconds : RoomRules.SilenceBeforeStart;
+            if (now - seat.HeardAt > limit) m_Net.DisconnectPeer(peer);
+        }
     }
 }

@@ -106,6 +106,9 @@ public sealed class DuelTests : IDisposable
         var coins = player.CountCoins();
         player.WaitUntil(() => GameManager.RaceTime > SecondsOnTheRoad);
         line.IsCut = true;
+        player.WaitUntil(() => GameManager.RaceTime > SecondsOnTheRoad + 2);
+        // The game doesn't know who was first, and mustn't promise a victory.
+        player.FramePassed = () => Assert.NotEqual(EnWinner.User, Race.MultiplayerWinner);
         CrossLine(player);
         ExpectEnd(player, coins, "Opponent", -100);
         var theirs = SecondProcess.ReadReport<DuelReport>(other);

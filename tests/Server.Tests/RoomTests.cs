@@ -100,6 +100,24 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void A_line_that_falters_on_the_road_ends_no_race()
+    {
+        Meet();
+        m_First.Reach(RaceStep.Countdown);
+        m_Second.Reach(RaceStep.Countdown);
+        Drive(seconds: 6);
+        m_First.Reach(RaceStep.Started);
+        m_Second.Reach(RaceStep.Started);
+        Drive(seconds: 1);
+        m_Line.IsCut = true;
+        m_First.Say(7);
+        Drive(seconds: 7);
+        m_Line.IsCut = false;
+        WaitUntil(() => m_Second.Heard.Contains(7));
+        Assert.False(m_First.IsOut || m_First.IsAlone || m_Second.IsAlone);
+    }
+
+    [Fact]
     public void A_game_whose_line_is_cut_says_so_and_can_meet_somebody_again()
     {
         var (connected, left) = (new List<bool>(), 0);
@@ -129,6 +147,16 @@ public sealed class RoomTests : IDisposable
 
     private static void Announce(RoomPlayer player, RoomPlayer opponent) =>
         player.Ask("startRace", new JsonObject { ["Bet"] = true, ["RoomId"] = 0, ["OpponentId"] = opponent.Id });
+
+    private void Drive(int seconds)
+    {
+        for (var tenths = seconds * 10; tenths > 0; tenths--)
+        {
+            m_First.Show(1);
+            m_Second.Show(1);
+            Thread.Sleep(100);
+        }
+    }
 
     private RoomPlayer LogIn(string secret) => new(new HttpServices(m_Server.Address), secret);
 

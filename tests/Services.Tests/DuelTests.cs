@@ -45,7 +45,7 @@ public sealed class DuelTests : IDisposable
         Send(m_First, firstResult);
         Send(m_Second, secondResult);
         // The player who waited for the other result asks again.
-        m_Services.Clock.Pass(TimeSpan.FromSeconds(8));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(13));
         Send(m_First, firstResult);
         Send(m_Second, secondResult);
         Assert.Equal((500 + first, 500 + second), (m_First.Coins, m_Second.Coins));
@@ -67,7 +67,7 @@ public sealed class DuelTests : IDisposable
         m_First.Ask("resolveLastBet", new JsonObject { ["IsBeforeStart"] = saysBefore });
         // The rooms report later that the player has left.
         if (duel != null) m_Services.Note("endDuel", new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = m_First.Id, ["End"] = "Left" });
-        m_Services.Clock.Pass(TimeSpan.FromSeconds(8));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(13));
         Send(m_Second, Result(m_Second, theirs, 1, distance: 0));
         Assert.Equal(hadBegun ? (400, 680) : (500, 500), (m_First.Coins, m_Second.Coins));
     }
@@ -126,7 +126,7 @@ public sealed class DuelTests : IDisposable
         m_Services.Note("endDuel", new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = m_Second.Id, ["End"] = "Finished", ["Milliseconds"] = 60_000 });
         var won = Result(m_Second, theirs, 1);
         Send(m_Second, won);
-        m_Services.Clock.Pass(TimeSpan.FromSeconds(8));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(13));
         Send(m_Second, won);
         Assert.Equal((0L, 1L), (Statistic("winStreak"), Statistic("multiplayerRaceCount")));
         Send(m_First, Result(m_First, mine, -1));
@@ -168,7 +168,7 @@ public sealed class DuelTests : IDisposable
         m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
         Send(m_First, Result(m_First, mine, -1));
         Send(m_Second, Result(m_Second, theirs, 1));
-        m_Services.Clock.Pass(TimeSpan.FromSeconds(8));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(13));
         Send(m_First, Result(m_First, mine, -1));
         Assert.Equal((500, 500), (m_First.Coins, m_Second.Coins));
     }

@@ -12,9 +12,9 @@ namespace Duneshift.Services.Duels;
 internal sealed record Duel(long Id, string First, string Second, long Start)
 {
     /// <summary>
-    /// In seconds. After that the room server's record decides alone. It needs about 6 seconds to notice a broken connection.
+    /// In seconds. After that the room server's record decides alone. It needs about 11 seconds to notice a broken connection.
     /// </summary>
-    private const int LongestWaitForClaim = 7;
+    private const int LongestWaitForClaim = 12;
 
     /// <summary>In seconds, from the announcement of a race until both players are ready. Games don't wait longer for each other.</summary>
     private const int LongestLoading = 60;

@@ -13,6 +13,9 @@ public interface IMultiplayerConnection
 
     string ConnectedCluster { get; }
 
+    /// <summary>Nothing has arrived for a moment, so what the opponent does is unknown.</summary>
+    bool IsSilent => false;
+
     /// <summary>Sets what the opponent sees of the player.</summary>
     void SetPlayerProperties(PlayerCard card);
 

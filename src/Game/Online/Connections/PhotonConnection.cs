@@ -31,6 +31,8 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
 
     public string ConnectedCluster => "";
 
+    public bool IsSilent => m_Room is not { IsSilent: false };
+
     public void SetPlayerProperties(PlayerCard card) => m_Card = card;
 
     public void Connect(Match match, string region, string cluster)

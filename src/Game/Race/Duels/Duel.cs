@@ -261,7 +261,7 @@ public sealed class Duel
 
         var result = m_Race.DescribeResult();
         // A player who loses the connection during the race has left it, as far as the opponent can tell.
-        result.win = OnlineServicePF.ConvertWinnerToValue(winner ?? EnWinner.Opponent);
+        result.win = OnlineServicePF.ConvertWinnerToValue(winner ?? (UserFinishedRace ? EnWinner.User : EnWinner.Opponent));
         if (IsCalledOff) result.distance = 0;
         result.opponentScore = m_Told.OpponentScore;
         result.opponentType = m_Match.Bot != null ? 1 : 0;
@@ -276,14 +276,14 @@ public sealed class Duel
         });
     }
 
-    /// <returns>Null if only the services can tell, because the connection is lost, and perhaps the opponent's too.</returns>
+    /// <returns>Null if only the services can tell, because the connection is lost, and the opponent may have been first.</returns>
     private EnWinner? FindWinner()
     {
         if (IsCalledOff) return EnWinner.Draw;
         if (OpponentLeftTheRace) return EnWinner.User;
         var (mine, theirs) = (m_FinishTime, m_Told.OpponentFinishedAtTime);
+        if (theirs <= 0 && !m_Told.HasOpponentEnded && (!m_Match.IsPlayerConnected || m_Match.Connection.IsSilent)) return null;
         if (UserFinishedRace) return theirs <= 0 || mine < theirs ? EnWinner.User : mine > theirs ? EnWinner.Opponent : EnWinner.Draw;
-        if (theirs > 0) return EnWinner.Opponent;
-        return m_Match.IsPlayerConnected ? EnWinner.Draw : null;
+        return theirs > 0 ? EnWinner.Opponent : EnWinner.Draw;
     }
 }
