@@ -14,8 +14,11 @@ internal sealed class OpponentMotion
     private const float SecondsKept = 0.2f;
     private const float RoadEdge = 5.3f;
 
-    /// <summary>Only a part of the sideways speed is extrapolated, because lane changes are short.</summary>
+    /// <summary>Only a part of the sideways speed is extrapolated, and only for a moment, because lane changes are short.</summary>
     private const float SideShare = 0.3f;
+
+    /// <inheritdoc cref="SideShare"/>
+    private const float LongestSideways = 1;
 
     /// <summary>
     /// A car drives a little less far than its speed says, because of its body's drag. Without this the shown car would trail back
@@ -100,8 +103,8 @@ internal sealed class OpponentMotion
     {
         var age = (short)(raceStep - state.ReceivedFrameCount) * Clock.StepLength;
         var (place, speed) = (state.ReceivedPosition, state.ReceivedSpeed);
-        return new Vector3(
-            Math.Clamp(place.X + speed.X * age * SideShare, -RoadEdge, RoadEdge), place.Y, place.Z + speed.Z * RollingShare * age);
+        var sideways = speed.X * MathF.Min(age, LongestSideways) * SideShare;
+        return new Vector3(Math.Clamp(place.X + sideways, -RoadEdge, RoadEdge), place.Y, place.Z + speed.Z * RollingShare * age);
     }
 
     /// <summary>
