@@ -55,7 +55,7 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
         painter.Box(area, Palette.Chalk.WithAlpha(0.1f + 0.1f * Hover));
         painter.Icon(icon, new Vector2(area.Center.X, area.Height * 0.34f), 76, color);
         painter.Caption(
-            new Area(10, area.Height * 0.58f, area.Width - 20, 34), Localization.Localize($"ID_{model.PowerUpType}", GuiLocalize.CaseType.AllUpper),
+            new Area(4, area.Height * 0.58f, area.Width - 8, 34), Localization.Localize($"ID_{model.PowerUpType}", GuiLocalize.CaseType.AllUpper),
             TextSize.Label, FontWeight.SemiBold, Palette.Paper);
         DrawState(painter, new Area(8, area.Height * 0.75f, area.Width - 16, 40));
         if (isChosen || IsFocused) painter.Frame(area, IsFocused ? Palette.Chalk : Palette.Orange, 4);
