@@ -10,6 +10,11 @@ internal static class FarTreePainter
 
     private const int Size = PlantPicture.CellSize * Fineness;
 
+    /// <summary>The green of trunks, which tells them from twigs: those have none. Leaves have more than <see cref="LeastLeaf"/>.</summary>
+    private const float Trunk = 0.1f;
+
+    private const float LeastLeaf = 0.15f;
+
     /// <summary>The share of a picture that stays empty above its tree.</summary>
     public const float Headroom = 0.04f;
 
@@ -61,7 +66,7 @@ internal static class FarTreePainter
         for (var i = row; i < pixels.Length - row; i += 4)
         {
             foreach (var neighbour in (ReadOnlySpan<int>)[i - 4, i + 4, i - row, i + row])
-                if (thin[neighbour + 3] > pixels[i + 3] && (withWood || thin[neighbour + 1] > 0)) thin.AsSpan(neighbour, 4).CopyTo(pixels.AsSpan(i));
+                if (thin[neighbour + 3] > pixels[i + 3] && (withWood || thin[neighbour + 1] > LeastLeaf * 255)) thin.AsSpan(neighbour, 4).CopyTo(pixels.AsSpan(i));
         }
     }
 
@@ -89,12 +94,12 @@ internal static class FarTreePainter
                     : picture.At(corners[0].Uv * wa + corners[1].Uv * wb + corners[2].Uv * wc);
                 if (look.W < 0.5f) continue;
                 depths[x + y * Size] = depth;
-                var isLeaf = look.Y > 0.15f;
+                var isLeaf = look.Y > LeastLeaf;
                 var lean = new Vector2(normal.X + (look.Z - 0.5f) * 0.8f, normal.Y + ((look.Y - 0.3f) / 0.7f - 0.5f) * 0.8f);
                 if (lean.Length() > 1) lean = Vector2.Normalize(lean);
                 // The same shade as that of twigs nearby, or frosted trees would turn from grey to white on the way to them.
                 var shade = isLeaf ? openness : 0.55f + 0.45f * openness;
-                colors[x + y * Size] = new Vector4(look.X * shade, isLeaf ? 0.3f + 0.7f * (lean.Y * 0.5f + 0.5f) : 0,
+                colors[x + y * Size] = new Vector4(look.X * shade, isLeaf ? 0.3f + 0.7f * (lean.Y * 0.5f + 0.5f) : isWood ? Trunk : 0,
                     lean.X * 0.5f + 0.5f, 1);
             }
         }
