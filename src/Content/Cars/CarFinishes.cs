@@ -38,6 +38,9 @@ internal static class CarFinishes
 
     public static Finish BrakeLight { get; } = new("brake light", BrakeLampMaterial);
 
+    /// <summary>The part of a tail light that is lit only for braking, on cars that are only seen from the road.</summary>
+    public static Finish TailLampMiddle { get; } = new("middle of a tail light", BrakeLampMaterial, 1);
+
     /// <summary>Uses the color of its material, for cars that use a single one.</summary>
     public static Finish PartPaint { get; } = Part("part paint",
         new PartLook(default, 0.42f) { Metal = 0.35f, Coat = 1, Kind = PartKind.Paint });
@@ -101,6 +104,8 @@ internal static class CarFinishes
 
     public static Finish LitTailLamp { get; } = Part("lit tail light",
         new PartLook(new Vector3(0.3f, 0.003f, 0.002f), 0.15f) { Coat = 0.6f, Glow = 0.25f, Kind = PartKind.TailLight });
+
+    public static Finish DarkTailLamp { get; } = Part("dark tail light", new PartLook(new Vector3(0.07f, 0.002f, 0.002f), 0.12f) { Coat = 1 });
 
     public static Finish LitOrange { get; } = Part("lit orange", new PartLook(new Vector3(1, 0.4f, 0.04f), 0.4f) { Glow = 1.6f });
 

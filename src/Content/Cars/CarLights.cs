@@ -80,8 +80,11 @@ internal sealed class CarLights
 
     private static SceneObject AddFlare(string name, SceneObject outside, Vector3 place, Vector3 color, float size = Size)
     {
-        var lamp = new SceneObject(name, outside) { LocalPosition = place + new Vector3(0, 0, MathF.Sign(place.Z) * 0.02f) };
-        lamp.Add<LensFlare>(flare => (flare.Color, flare.Brightness, flare.Size) = (color, Shine / 6, size));
+        var lamp = new SceneObject(name, outside)
+        {
+            LocalPosition = place + new Vector3(0, 0, MathF.Sign(place.Z) * 0.02f), LocalRotation = Maths.Euler(0, place.Z < 0 ? 180 : 0, 0),
+        };
+        lamp.Add<LensFlare>(flare => (flare.Color, flare.Brightness, flare.Size, flare.IsDirected) = (color, Shine / 6, size, true));
         return lamp;
     }
 }

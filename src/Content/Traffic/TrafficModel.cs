@@ -29,12 +29,9 @@ internal sealed class TrafficModel
         m_Material = CarFinishes.PartsMaterial.Copy(kind.Name);
         m_Silhouette = new Silhouette(kind.Shape, kind.Wheels)
         {
-            Dress = finish => new Finish(finish.Name, m_Material,
-                finish.Material == CarFinishes.PaintMaterial
-                    ? finish.Shade == CarFinishes.Seam.Shade ? CarFinishes.PartSeam.Shade : CarFinishes.PartPaint.Shade
-                : finish.Material == CarFinishes.BrakeLampMaterial ? CarFinishes.LitTailLamp.Shade : finish.Shade),
+            Dress = finish => new Finish(finish.Name, m_Material, Part(finish).Shade),
             Fit = kind.Fit,
-            Registration = $"{kind.Name[0]} {kind.Name.Sum(letter => letter) % 90 + 10}",
+            Registration = $"{kind.Name[0]}{kind.Name.Length % 10} {kind.Name.Sum(letter => letter) % 900 + 100}",
         };
     }
 
@@ -52,6 +49,15 @@ internal sealed class TrafficModel
             var type = paint == 0 ? car : car.Copy(parent, $"{m_Kind.Name}{paint + 1}");
             Describe(type, firstType + paint, m_Kind.Paints[paint]);
         }
+    }
+
+    /// <summary>The finish of the shared material for one that has a material of its own on other cars.</summary>
+    private static Finish Part(Finish finish)
+    {
+        var isPlain = finish.Shade == 0;
+        return finish.Material == CarFinishes.PaintMaterial ? isPlain ? CarFinishes.PartPaint : CarFinishes.PartSeam
+            : finish.Material == CarFinishes.BrakeLampMaterial ? isPlain ? CarFinishes.LitTailLamp : CarFinishes.DarkTailLamp
+            : finish;
     }
 
     private static void AddSignal(string name, SceneObject signals, Vector3 place, Vector3 normal)

@@ -83,7 +83,10 @@ internal sealed unsafe class SpritePainter
         var light = flare.LightTowards(eye);
         if (light == Vector3.Zero) return;
         m_Sprites.Add(new Sprite(new Vector4(place, flare.Size), new Vector4(light, 0), new Vector4(0, 0, 0, Glow)));
-        m_Sprites.Add(new Sprite(new Vector4(place, flare.Size * 6), new Vector4(light * 0.04f, 0), new Vector4(0, 0, 0, Glow)));
+        // Right beside a lamp, the halo would color the whole picture.
+        var halo = flare.Size * 6;
+        var share = Maths.Clamp01(Vector3.Distance(place, eye) / (halo * 4));
+        m_Sprites.Add(new Sprite(new Vector4(place, halo), new Vector4(light * (0.04f * share), 0), new Vector4(0, 0, 0, Glow)));
     }
 
     private void Add(ParticleSource source, Vector3 daylight)

@@ -8,7 +8,7 @@ internal sealed class Lamps
     /// <summary>How far from a lamp's edge its strip of light ends.</summary>
     public const float LightWidth = 0.017f;
 
-    private const float PlainLightWidth = 0.02f;
+    private const float PlainLightWidth = 0.022f;
 
     /// <summary>Width of the dark rim around a lamp's light.</summary>
     private const float Rim = 0.006f;
@@ -19,11 +19,16 @@ internal sealed class Lamps
     private readonly float m_HeadLightEnd;
     private readonly float m_TailLightEnd;
 
+    /// <summary>How far from the middle the narrow strip between joined tail lamps ends, which has no room for a rim.</summary>
+    private readonly float m_TailStripEnd;
+
     public Lamps(BodyShape shape, Bodywork body)
     {
         m_Body = body;
         (m_Head, m_Tail) = (new Outline(0.012f, shape.HeadLamp), new Outline(0.012f, shape.TailLamp));
         (m_HeadLightEnd, m_TailLightEnd) = (LightEnd(m_Head, shape.HeadLamp), LightEnd(m_Tail, shape.TailLamp));
+        if (shape.TailLamp.Any(corner => corner.Item1 < 0))
+            m_TailStripEnd = shape.TailLamp.Select(corner => corner.Item1).Where(across => across > 0).Min();
     }
 
     /// <summary>Colors the lamps of a car that is only seen from some distance.</summary>
@@ -32,6 +37,9 @@ internal sealed class Lamps
         shell.Cut(Head, CarFinishes.LitHeadLamp, IsBody);
         shell.Cut(p => Head(p) + PlainLightWidth, CarFinishes.HeadLampMiddle, finish => finish == CarFinishes.LitHeadLamp);
         shell.Cut(Tail, CarFinishes.BrakeLight, IsBody);
+        shell.Cut(
+            p => MathF.Max(Tail(p) + PlainLightWidth, m_TailStripEnd - MathF.Abs(p.X)), CarFinishes.TailLampMiddle,
+            finish => finish == CarFinishes.BrakeLight);
     }
 
     /// <summary>Cuts out the clear covers, behind which <see cref="AddHousings"/> puts the lights.</summary>

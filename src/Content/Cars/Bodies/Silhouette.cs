@@ -10,7 +10,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
     private const float FarAway = 30;
 
     // Fittings count too, and leave fewer triangles for the body.
-    private const int NearTriangles = 1680;
+    private const int NearTriangles = 1530;
     private const int FarTriangles = 260;
     private const int FewestTriangles = 130;
 
@@ -49,6 +49,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         // Door gaps, the parts of lamps and turning wheels can't be seen from a distance.
         shell.Cover(_ => -1, CarFinishes.Paint, finish => finish == CarFinishes.Seam);
         shell.Cover(_ => -1, CarFinishes.LitHeadLamp, finish => finish == CarFinishes.HeadLampMiddle);
+        shell.Cover(_ => -1, CarFinishes.BrakeLight, finish => finish == CarFinishes.TailLampMiddle);
         AddLevel("Far", place, shell, FarTriangles, draft =>
         {
             foreach (var turning in chassis.Wheels)
@@ -89,7 +90,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
             var corner = place - half + way * 0.01f;
             var across = new Vector3(half.X * 2, 0, 0);
             draft.AddFlat(corner, corner + up, corner + up + across, corner + across, way, CarFinishes.Plate);
-            draft.AddWriting(Registration, place + way * 0.02f, -way.Z * Vector3.UnitX, half.Y * 1.4f, CarFinishes.Trim);
+            draft.AddWriting(Registration, place + way * 0.02f, -way.Z * Vector3.UnitX, half.Y * 1.3f, CarFinishes.Trim);
         }
     }
 

@@ -64,6 +64,8 @@ internal static class WheelMaker
         var (rim, half) = (design.RimRadius, design.TyreWidth / 2);
         draft.Lathe(segments,
             (radius, -half, Tyre), (radius, half * 0.85f, Tyre), (rim + 0.004f, half, null));
+        // The inner side is seen under the car: without it, one would look into a hollow wheel on the far side.
+        draft.Disc(new Vector3(-half, 0, 0), -Vector3.UnitX, radius, segments, Tyre);
         if (design.Style == SpokeStyle.Steel)
         {
             draft.Lathe(segments, (rim + 0.004f, half, Steel), (rim * 0.86f, half * 0.4f, DarkRim), (rim * 0.62f, half * 0.5f, Steel),

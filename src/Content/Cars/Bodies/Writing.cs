@@ -5,17 +5,32 @@ namespace Duneshift.Content.Cars.Bodies;
 /// <summary>Letters made of straight strokes, for plates and signs that are only seen in passing.</summary>
 internal static class Writing
 {
-    private const float Spacing = 1.15f;
-    private const float HalfWidth = 0.31f;
-    private const float Thickness = 0.25f;
+    private const float Spacing = 1.08f;
 
-    /// <summary>The strokes of each letter: top, upper right, lower right, bottom, lower left, upper left, middle, and upright in the middle.</summary>
+    /// <summary>Half the distance between the upright strokes of a letter whose height is 1.</summary>
+    private const float HalfWidth = 0.31f;
+
+    private const float HalfThickness = 0.1f;
+
+    private static readonly Vector2 m_Lying = new(HalfWidth + HalfThickness, HalfThickness);
+    private static readonly Vector2 m_Upright = new(HalfThickness, 0.5f + HalfThickness);
+    private static readonly Vector2 m_Short = new(HalfThickness, 0.25f + HalfThickness);
+
+    /// <summary>Small letters are the upper and lower halves of the uprights on the left and right.</summary>
+    private static readonly Dictionary<char, (Vector2 Middle, Vector2 Half)> m_Strokes = new()
+    {
+        ['T'] = (new Vector2(0, 0.5f), m_Lying), ['M'] = (Vector2.Zero, m_Lying), ['B'] = (new Vector2(0, -0.5f), m_Lying),
+        ['L'] = (new Vector2(-HalfWidth, 0), m_Upright), ['C'] = (Vector2.Zero, m_Upright), ['R'] = (new Vector2(HalfWidth, 0), m_Upright),
+        ['a'] = (new Vector2(-HalfWidth, 0.25f), m_Short), ['b'] = (new Vector2(HalfWidth, 0.25f), m_Short),
+        ['c'] = (new Vector2(-HalfWidth, -0.25f), m_Short), ['d'] = (new Vector2(HalfWidth, -0.25f), m_Short),
+    };
+
     private static readonly Dictionary<char, string> m_Letters = new()
     {
-        ['0'] = "TRrBlL", ['1'] = "Cc", ['2'] = "TRMlB", ['3'] = "TRMrB", ['4'] = "LMRr", ['5'] = "TLMrB", ['6'] = "TLlBrM", ['7'] = "TRr",
-        ['8'] = "TRrBlLM", ['9'] = "TLRMrB", ['A'] = "TRrlLM", ['B'] = "TRrBlLM", ['C'] = "TLlB", ['E'] = "TLMlB", ['F'] = "TLMl",
-        ['H'] = "LlMRr", ['I'] = "Cc", ['L'] = "LlB", ['M'] = "TLlCRr", ['O'] = "TRrBlL", ['P'] = "TRMLl", ['S'] = "TLMrB", ['T'] = "TCc",
-        ['U'] = "LlBrR", ['V'] = "LlBrR",
+        ['0'] = "TBLR", ['1'] = "C", ['2'] = "TMBbc", ['3'] = "TMBR", ['4'] = "MaR", ['5'] = "TMBad", ['6'] = "TMBLd", ['7'] = "TR",
+        ['8'] = "TMBLR", ['9'] = "TMBaR", ['A'] = "TMLR", ['B'] = "TMBLR", ['C'] = "TBL", ['E'] = "TMBL", ['F'] = "TML",
+        ['H'] = "MLR", ['I'] = "C", ['L'] = "BL", ['M'] = "TLCR", ['O'] = "TBLR", ['P'] = "TMLb", ['S'] = "TMBad", ['T'] = "TC",
+        ['U'] = "BLR", ['V'] = "BLR",
     };
 
     /// <param name="along">The reading direction.</param>
@@ -28,16 +43,9 @@ internal static class Writing
             var letter = middle + along * ((i - (text.Length - 1) / 2f) * Spacing * height);
             foreach (var stroke in m_Letters[text[i]])
             {
-                var (x, y, isUpright) = stroke switch
-                {
-                    'T' => (0, 0.5f, false), 'M' => (0, 0, false), 'B' => (0, -0.5f, false),
-                    'L' => (-HalfWidth, 0.25f, true), 'l' => (-HalfWidth, -0.25f, true),
-                    'C' => (0, 0.25f, true), 'c' => (0, -0.25f, true),
-                    'R' => (HalfWidth, 0.25f, true), _ => (HalfWidth, -0.25f, true),
-                };
-                var place = letter + (along * x + Vector3.UnitY * y) * height;
-                var side = along * ((isUpright ? Thickness / 2 : HalfWidth + Thickness / 2) * height);
-                var up = Vector3.UnitY * ((isUpright ? 0.25f : Thickness / 2) * height);
+                var (offset, half) = m_Strokes[stroke];
+                var place = letter + (along * offset.X + Vector3.UnitY * offset.Y) * height;
+                var (side, up) = (along * (half.X * height), Vector3.UnitY * (half.Y * height));
                 draft.AddFlat(place - side - up, place - side + up, place + side + up, place + side - up, facing, finish);
             }
         }

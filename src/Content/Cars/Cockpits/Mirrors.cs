@@ -58,7 +58,7 @@ internal sealed class Mirrors
         {
             var mirror = new Bodies.DoorMirror(space.Shape, space.Body);
             var place = new SceneObject(side < 0 ? "LeftMirror" : "RightMirror", parent);
-            var housing = new MeshDraft();
+            var housing = new MeshDraft { Unwrap = new Bodies.SkinLayout(space.Shape, space.Body).At };
             mirror.AddTo(housing, side < 0 ? Sides.Left : Sides.Right, 220, CarFinishes.Gloss);
             housing.Place("Housing", place);
             var glass = new MeshDraft();

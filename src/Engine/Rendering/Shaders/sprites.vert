@@ -36,8 +36,9 @@ void main()
     }
     else
     {
-        // Draw a glow in front of its lamp.
-        place = center + (right * at.x + up * at.y) * PlaceAndSize.w + toEye * (atForm < 0.5 ? min(0.25, far * 0.2) : 0.0);
+        // Draw a glow in front of its lamp, and a large one in front of the car, which would cut it off in a hard line.
+        float ahead = atForm < 0.5 ? min(max(0.25, PlaceAndSize.w * 0.6), far * 0.25) : 0.0;
+        place = center + (right * at.x + up * at.y) * (PlaceAndSize.w * (1.0 - ahead / far)) + toEye * ahead;
     }
     float clear = exp(-far * FogDensity * 0.6) * (1.0 - smoothstep(FarStart, FarEnd, far));
     // Hide drops right in front of the camera: they would hit the windscreen first.
