@@ -90,6 +90,8 @@ internal sealed class ShapeRehearsal
         () => DrawScaled(1.05f, 1.05f, () => DrawPicture(m_Window, Color.White)),
         () => DrawScaled(1.05f, 1.05f, () => DrawPicture(m_Window, m_Pale)),
         () => DrawScaled(0.05f, 0.05f, () => DrawWithin(m_Box, 16, () => DrawPicture(m_Box, Color.White))),
+        () => DrawScaled(0.003f, 0.003f, () => DrawWithin(m_Portrait, Measure.Radius, () => DrawPicture(m_Portrait, Color.White))),
+        DrawDrivers,
         () => DrawScaled(0.012f, 0.012f, () => DrawWithin(m_Portrait, 10, () => m_Painter.Box(m_Portrait, Palette.Ink, 0))),
         () => DrawScaled(0.003f, 0.003f, () => DrawWithin(m_Portrait, 16, () => m_Painter.Box(m_Portrait, m_Run, 0))),
     ];
@@ -142,6 +144,19 @@ internal sealed class ShapeRehearsal
     private void DrawPedals()
     {
         for (var height = 0.7f; height < 1; height += 0.01f) DrawScaled(1, height, () => m_Painter.Glass(m_Box));
+    }
+
+    /// <summary>Players without a picture, on cards that grow. As for pedals, the shader depends on how the corners are rounded.</summary>
+    private void DrawDrivers()
+    {
+        for (var scale = 0.9f; scale < 1.02f; scale += 0.01f)
+        {
+            DrawScaled(scale, scale, () => DrawWithin(m_Portrait, Measure.Radius, () =>
+            {
+                m_Painter.Box(m_Portrait, m_Run, 0);
+                m_Painter.Polygon(m_Hill, Palette.Ink);
+            }));
+        }
     }
 
     private void DrawPicture(in Area area, Color tint) => m_Painter.Picture(m_Picture, area, tint);
