@@ -1,3 +1,4 @@
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
@@ -18,6 +19,11 @@ public static partial class MultiplayerManager
 
     /// <summary>In seconds: a friend has to read the invitation first.</summary>
     private const float LongestWaitForFriend = 300;
+
+    /// <summary>In seconds, to ask for a bot again and again: a connection that fails for a moment doesn't end the search.</summary>
+    private const float LongestWaitForBot = 10;
+
+    private const float SecondsBetweenQuestions = 1;
 
     /// <summary>A bot's car is a little stronger than the player's.</summary>
     private const float BotCarStrength = 1.1f;
@@ -83,16 +89,24 @@ public static partial class MultiplayerManager
     /// <param name="friend">The services' own player that it must be; null for any.</param>
     public static void FindBot(bool force, Action? nonbotInvoke, string? friend = null)
     {
-        var search = BeginSearch();
-        OnlineServicePF.GetOpponentData(UserCar, IsBetSystemActive, SelectedRoom, force, friend, opponent =>
+        var (search, limit) = (BeginSearch(), Clock.Real + LongestWaitForBot);
+        Ask();
+
+        void Ask()
         {
             if (search != m_Search) return;
-            if (opponent.IsBot) MeetBot(opponent);
-            else GoOn();
-        }, () =>
-        {
-            if (search == m_Search) GoOn();
-        });
+            OnlineServicePF.GetOpponentData(UserCar, IsBetSystemActive, SelectedRoom, force, friend, opponent =>
+            {
+                if (search != m_Search) return;
+                if (opponent.IsBot) MeetBot(opponent);
+                else GoOn();
+            }, () =>
+            {
+                if (search != m_Search) return;
+                if (nonbotInvoke == null && !BackendClient.IsReachable && Clock.Real < limit) Timers.AfterReal(SecondsBetweenQuestions, Ask);
+                else GoOn();
+            });
+        }
 
         void GoOn()
         {

@@ -86,11 +86,23 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
+    public void A_line_that_fails_for_some_seconds_brings_a_bot()
+    {
+        Search();
+        Wait(1);
+        m_Services.Reachable = false;
+        Wait(7);
+        m_Services.Reachable = true;
+        Wait(3);
+        Assert.Equal([true], m_Connected);
+    }
+
+    [Fact]
     public void Without_services_the_search_ends_too()
     {
         m_Services.Reachable = false;
         Search();
-        Wait(2);
+        Wait(13);
         Assert.Equal([false], m_Connected);
         MultiplayerManager.SetupOrJoinFriendGame("ours", "eu", "");
         Wait(2);
