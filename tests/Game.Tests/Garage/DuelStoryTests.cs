@@ -146,6 +146,19 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_liked_the_race_can_ask_the_opponent_to_be_a_friend()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        WaitForRace();
+        Race.FinishGame();
+        WaitForResult();
+        Click(Result.AddFriendButton);
+        Wait(0.1f);
+        Assert.Equal(Localization.Localize("ID_FriendRequestSent"), IngameUI.Instance!.SystemMessageText.Text);
+    }
+
+    [Fact]
     public void A_new_level_keeps_the_keys_when_the_opponent_leaves_behind_it()
     {
         OpenRooms();

@@ -183,7 +183,7 @@ public sealed class FriendUserItem : SocialRow
         // Disable the button until the answer says when the next gift is possible.
         OnlineServicePF.SendGiftToFriend(friend.Id, () => IngarageUI.Instance?.Tell("ID_GiftRefused"));
         UpdateGiftButton();
-        if (!OnlineServicePF.IsLoggedIn() || !BackendClient.IsReachable) IngarageUI.Instance!.Tell(BackendClient.Hindrance);
+        TellHindrance();
     }
 
     private void OnChallengePressed()
@@ -212,7 +212,15 @@ public sealed class FriendUserItem : SocialRow
         IngarageUI.Instance!.ShowMessage(
             Localization.Localize("ID_Remove"), Localization.Localize("ID_RemoveFriendAsk").Replace("{0}", name, StringComparison.Ordinal), isYes =>
             {
-                if (isYes) OnlineServicePF.RemoveFriend(friend.Id);
+                if (!isYes) return;
+                OnlineServicePF.RemoveFriend(friend.Id);
+                TellHindrance();
             }, question: true);
+    }
+
+    /// <summary>Without a connection nothing else shows that the press was heard.</summary>
+    private static void TellHindrance()
+    {
+        if (!OnlineServicePF.IsLoggedIn() || !BackendClient.IsReachable) IngarageUI.Instance!.Tell(BackendClient.Hindrance);
     }
 }

@@ -9,9 +9,9 @@ public sealed class BefriendButton : Button
 {
     public BefriendButton() => Icon = Icons.Befriend;
 
-    /// <summary>Hidden after races against bots, who can't be friends.</summary>
-    public void Offer() => Shown = !MultiplayerManager.CreateFakeOpponent && MultiplayerManager.Opponent is { Id.Length: > 0 } opponent
-        && OnlineServicePF.GetFriend(opponent.Id) == null;
+    /// <summary>Hidden if the two are friends already.</summary>
+    public void Offer() =>
+        Shown = MultiplayerManager.Opponent is { Id.Length: > 0 } opponent && OnlineServicePF.GetFriend(opponent.Id) == null;
 
     protected override void OnUsed()
     {
