@@ -92,6 +92,20 @@ public sealed class NameStoryTests : DealerStory
         Assert.Single(Services.Requests, "updateDisplayName");
     }
 
+    [Theory]
+    [InlineData("Jo", "ID_NameTooShort")]
+    [InlineData("\u200B\u200B\u200B", "ID_NameRefused")]
+    public void A_refused_name_is_answered_with_the_reason(string name, string reason)
+    {
+        OpenGarage();
+        Ui.OpenNicknamePanel();
+        Wait(0.5f);
+        Ui.NicknamePanel.Input.Text = name;
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal((true, Localization.Localize(reason)), (Ui.NicknamePanel.Shown, Ui.NicknamePanel.Warning));
+    }
+
     [Fact]
     public void A_press_beside_the_field_does_not_keep_the_name_from_being_typed()
     {

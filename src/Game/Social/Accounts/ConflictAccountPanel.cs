@@ -1,3 +1,4 @@
+using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -44,7 +45,7 @@ public sealed class ConflictAccountPanel : Popup
         m_Device.Show(
             Utility.TellName(OnlineServicePF.DisplayName, isMe: true), Localization.Localize("ID_Today"), Inventory.Instance.Coins, Registry.CurrentCar, isMain: !isRicher);
         m_Cloud.Show(
-            oldProfile.displayName, oldProfile.lastLogin is { } time ? time.ToString("d", Localization.Instance.Culture) : "-", oldProfile.gold,
+            oldProfile.displayName, oldProfile.lastLogin is { } time ? time.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture) : "-", oldProfile.gold,
             // Whoever hasn't raced yet still has the first car.
             VehicleRepository.Instance.GetCarNameFromId(oldProfile.lastVehicle) is { Length: > 0 } car ? car : Registry.FirstCar, isMain: isRicher);
     }

@@ -109,8 +109,9 @@ public sealed class NicknamePanel : Popup
             return;
         }
 
+        var refusal = Letters < ShortestName ? "ID_NameTooShort" : "ID_NameRefused";
         (m_IsAsking, OkButton.Usable) = (true, false);
-        OnlineServicePF.UpdateDisplayName(wish, isTaken => Finish(isTaken ? null : "ID_NameRefused"), () => Finish(BackendClient.Hindrance));
+        OnlineServicePF.UpdateDisplayName(wish, isTaken => Finish(isTaken ? null : refusal), () => Finish(BackendClient.Hindrance));
     }
 
     /// <param name="problem">Why the name wasn't changed; null if it was.</param>

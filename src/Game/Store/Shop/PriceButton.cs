@@ -11,7 +11,7 @@ public sealed class PriceButton : MainButton
 {
     private const float SignPlace = 80;
     private const float SignSize = 60;
-    private const float LockSize = 48;
+    private const float LockSize = 26;
     private const float PriceSize = 46;
 
     /// <summary>Null if the button doesn't buy anything.</summary>
@@ -37,11 +37,12 @@ public sealed class PriceButton : MainButton
 
         var heading = Texts.Lay(Text, new TextFormat(TextSize.Button, FontWeight.ExtraBold, Leans: true));
         var amount = Texts.Lay($"{price}", new TextFormat(PriceSize, FontWeight.ExtraBold, Leans: true, GroupsDigits: true));
-        var sign = Locked ? Icons.Lock : Sum.Money(IsInDiamonds).Sign;
         var (x, place) = (area.X + SignPlace + 8, new Vector2(area.X + SignPlace / 2, area.Center.Y));
         if (IsPending) Spinner.Draw(painter, place, SignSize * 0.36f, 7);
-        else painter.Icon(sign, place, Locked ? LockSize : SignSize, color);
-        painter.Text(heading, new Vector2(x, area.Center.Y - 26 - heading.Height / 2), color);
+        else painter.Icon(Sum.Money(IsInDiamonds).Sign, place, SignSize, color);
+        // Beside the level: the price needs its sign, since a few hundred diamonds would look like a bargain in coins.
+        if (Locked) painter.Icon(Icons.Lock, new Vector2(x + LockSize / 2, area.Center.Y - 26), LockSize, color);
+        painter.Text(heading, new Vector2(x + (Locked ? LockSize + 8 : 0), area.Center.Y - 26 - heading.Height / 2), color);
         painter.Text(amount, new Vector2(x, area.Center.Y + 13 - amount.Height / 2), color);
     }
 }
