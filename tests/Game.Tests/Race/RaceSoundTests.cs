@@ -107,6 +107,27 @@ public sealed class RaceSoundTests
     }
 
     [Fact]
+    public void A_nitro_flame_that_flickers_is_no_louder_than_a_steady_one()
+    {
+        var test = new TestRace();
+        Scene.Current.Find("DrivingNoise")!.Active = false;
+        var sounds = test.Race.Sounds;
+        test.Car.EngineSound.audioSource!.Enabled = false;
+        sounds.BurnNitro();
+        test.Drive(2);
+        var steady = Loudness(test, 1);
+        var heard = Mixer.Record();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            if (frame % 3 == 0) sounds.StopNitro();
+            else sounds.BurnNitro();
+            test.Drive(1 / 60f);
+        }
+
+        Assert.InRange(Math.Sqrt(heard.Average(sample => (double)sample * sample)) / steady, 0, 1.2);
+    }
+
+    [Fact]
     public void Music_that_began_with_an_offer_plays_on_into_the_result()
     {
         var test = new TestRace();

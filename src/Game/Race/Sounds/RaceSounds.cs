@@ -38,6 +38,7 @@ public sealed class RaceSounds(GameManager race)
     private SoundSource? m_Elsewhere;
     private SoundSource? m_Sky;
     private double m_NitroEnd = double.MinValue;
+    private double m_NitroRelit = double.MinValue;
 
     public void Create(Scene scene)
     {
@@ -74,7 +75,8 @@ public sealed class RaceSounds(GameManager race)
     {
         if (m_NitroSoundLoop is not { IsPlaying: false } loop || !SettingsManager.Instance.SfxOn) return;
         var isHot = Clock.Now < m_NitroEnd + Afterglow;
-        if (!isHot) Play(m_NitroSoundStart, "NitroStart");
+        if (isHot) m_NitroRelit = Clock.Now;
+        else Play(m_NitroSoundStart, "NitroStart");
         loop.Sound = Find("NitroLoop");
         loop.Play(isHot ? 0 : NitroLoopDelay);
     }
@@ -84,6 +86,8 @@ public sealed class RaceSounds(GameManager race)
         if (m_NitroSoundLoop is not { IsPlaying: true } loop) return;
         m_NitroEnd = Clock.Now;
         loop.Stop();
+        // While the player feathers the brake, the flame flickers. It is heard to go out only once.
+        if (Clock.Now < m_NitroRelit + Afterglow) return;
         m_NitroSoundStart?.Stop();
         // Under a pause the flame is only covered.
         if (!Mixer.Paused) Play(m_NitroSoundStart, "NitroEnd");
