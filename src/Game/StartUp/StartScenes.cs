@@ -34,7 +34,7 @@ public static class StartScenes
         SceneLoader.Register(Intro, scene =>
         {
             AddDunes(scene);
-            scene.Add("Music").Add<Music>(music => (music.Piece, music.Loops) = ("Intro", false));
+            scene.Add("Music").Add<Music>(music => music.Piece = "Intro");
             scene.Add(new Intro().Object);
         });
     }

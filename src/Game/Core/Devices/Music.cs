@@ -21,7 +21,6 @@ public sealed class Music : Component
 
     /// <summary>The name of the piece, and of its pack, such as "Result".</summary>
     public string Piece = "";
-    public bool Loops = true;
 
     /// <summary>
     /// Into how many equal parts the piece can be divided. It begins with another one each time, since players return to the same
@@ -41,7 +40,7 @@ public sealed class Music : Component
     {
         m_Source = Object.Add<SoundSource>(source =>
         {
-            (source.Loops, source.IgnoresPause, source.Group, source.Fade) = (Loops, true, IsAlone ? "" : Group, 0.5f);
+            (source.Loops, source.IgnoresPause, source.Group, source.Fade) = (true, true, IsAlone ? "" : Group, 0.5f);
             source.Volume = Volume;
         });
         // Loaded in the background: a piece has megabytes, and would delay the frame.
