@@ -8,4 +8,7 @@ internal enum EngineKind
     Six,
     Eight,
     Hybrid,
+    SixTurbo,
+    Ten,
+    Electric,
 }

@@ -1,5 +1,6 @@
 using Duneshift.Content.Sounds.Engines;
 using Duneshift.Content.Sounds.Impacts;
+using Duneshift.Content.Sounds.Music;
 using Duneshift.Content.Sounds.Road;
 using Duneshift.Content.Sounds.Synthesis;
 
@@ -14,6 +15,8 @@ public sealed class LoopTests
         ["rain"] = Rain.Loop,
         ["nitro"] = Nitro.Burn,
         ["scrape"] = Hits.Scrape,
+        ["title"] = IntroMusic.Make,
+        ["electric motor"] = () => ElectricMotor.Loop(3000, 1, 2.2f, 1),
         ["engine"] = () => EngineModel.Loop(EngineDesign.All[3], 3000, 1, 2.2f, 1),
     };
 

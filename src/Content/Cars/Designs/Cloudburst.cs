@@ -33,7 +33,7 @@ internal sealed class Cloudburst : CarDesign
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.3f, TyreWidth = 0.31f, Spokes = 6, Style = SpokeStyle.Double,
         IsDark = true };
 
-    public override EngineKind Engine => EngineKind.Eight;
+    public override EngineKind Engine => EngineKind.SixTurbo;
 
     public override CockpitDesign Cockpit { get; } = new()
     {

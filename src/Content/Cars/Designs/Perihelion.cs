@@ -30,7 +30,7 @@ internal sealed class Perihelion : CarDesign
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.29f, TyreWidth = 0.27f, Spokes = 16, Style = SpokeStyle.Disc };
 
-    public override EngineKind Engine => EngineKind.Six;
+    public override EngineKind Engine => EngineKind.Ten;
 
     public override CockpitDesign Cockpit { get; } = new()
     {

@@ -28,7 +28,7 @@ internal sealed class Stillwater : CarDesign
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.292f, TyreWidth = 0.25f, Spokes = 12, Style = SpokeStyle.Disc };
 
-    public override EngineKind Engine => EngineKind.Hybrid;
+    public override EngineKind Engine => EngineKind.Electric;
 
     public override CockpitDesign Cockpit { get; } = new()
     {

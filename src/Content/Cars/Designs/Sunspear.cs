@@ -34,7 +34,7 @@ internal sealed class Sunspear : CarDesign
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.285f, TyreWidth = 0.3f, Spokes = 5, Style = SpokeStyle.Double };
 
-    public override EngineKind Engine => EngineKind.Eight;
+    public override EngineKind Engine => EngineKind.Ten;
 
     public override CockpitDesign Cockpit { get; } = new()
     {

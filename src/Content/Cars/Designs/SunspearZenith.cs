@@ -13,7 +13,7 @@ internal sealed class SunspearZenith : CarDesign
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.288f, TyreWidth = 0.31f, Spokes = 10, IsDark = true };
 
-    public override EngineKind Engine => EngineKind.Eight;
+    public override EngineKind Engine => EngineKind.Ten;
 
     public override CockpitDesign Cockpit { get; } = new()
     {

@@ -25,7 +25,7 @@ internal sealed class ThornbackDune : CarDesign
 
     public override WheelDesign Wheels { get; } = new() { RimRadius = 0.215f, TyreWidth = 0.31f, Spokes = 8, IsDark = true };
 
-    public override EngineKind Engine => EngineKind.Eight;
+    public override EngineKind Engine => EngineKind.Six;
 
     public override CockpitDesign Cockpit { get; } = new()
     {

@@ -76,5 +76,15 @@ internal sealed record EngineDesign
             Name = "Hybrid", IdleSpeed = 950, TopSpeed = 6000, Banks = [0, 0, 0, 0], Pipes = [3.1f], Unevenness = 0.10f,
             Silencer = 1100, Brass = 3, Intake = 0.30f, Airbox = 190, Mechanics = 0.20f, Bass = -4, Motor = 0.09f, Combustion = 0.6f,
         },
+        new()
+        {
+            Name = "SixTurbo", IdleSpeed = 750, TopSpeed = 6400, Banks = [0, 1, 0, 1, 0, 1], Pipes = [1.5f, 2.9f], Unevenness = 0.15f,
+            Silencer = 1700, Brass = 13, Intake = 0.35f, Airbox = 110, Mechanics = 0.14f, Bass = 1, BankSkew = 0.24f, Turbine = 0.009f,
+        },
+        new()
+        {
+            Name = "Ten", IdleSpeed = 950, TopSpeed = 8600, Banks = [0, 1, 0, 1, 0, 1, 0, 1, 0, 1], Pipes = [1.25f, 1.4f],
+            Unevenness = 0.13f, Silencer = 3600, Brass = 12, Intake = 0.70f, Airbox = 250, Mechanics = 0.10f, Bass = -2, BankSkew = 0.22f,
+        },
     ];
 }

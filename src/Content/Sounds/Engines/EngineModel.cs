@@ -57,14 +57,20 @@ internal sealed class EngineModel
     /// <summary>A seamless loop of whole engine cycles.</summary>
     public static Take Loop(EngineDesign design, float speed, float load, float seconds, uint seed)
     {
-        var cycles = Math.Max(4, (int)MathF.Round(seconds * speed / 120));
-        var length = (int)MathF.Round(cycles * 120 / speed * Signal.Rate);
+        var (cycles, length) = WholeCycles(speed, seconds);
         var model = new EngineModel(design, seed) { Speed = cycles * 120f * Signal.Rate / length, Load = load };
         return Take.Loop(length / (double)Signal.Rate, _ => (left, right) =>
         {
             model.Restart();
             for (var i = 0; i < left.Length; i++) (left[i], right[i]) = model.Next();
         });
+    }
+
+    /// <summary>The number of cycles, of two turns each, that last about so long, and their length in samples.</summary>
+    public static (int Cycles, int Length) WholeCycles(float speed, float seconds)
+    {
+        var cycles = Math.Max(4, (int)MathF.Round(seconds * speed / 120));
+        return (cycles, (int)MathF.Round(cycles * 120 / speed * Signal.Rate));
     }
 
     public (float Left, float Right) Next()
