@@ -7,7 +7,7 @@ internal sealed record QuestLayout(float Height, Area Text, float FontSize, Area
 {
     /// <summary>For daily and weekly missions.</summary>
     public static readonly QuestLayout Short = new(
-        100, new Area(36, 9, 322, 58), TextSize.Button, new Area(36, 76, 316, 8), new Area(362, 32, 102, 36), new Area(476, 16, 120, 68));
+        110, new Area(36, 12, 322, 58), TextSize.Button, new Area(36, 77, 316, 8), new Area(362, 37, 102, 36), new Area(476, 21, 120, 68));
 
     /// <summary>For achievements, with icon, title and stars.</summary>
     public static readonly QuestLayout Achievement = new(
