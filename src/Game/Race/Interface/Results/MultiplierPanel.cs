@@ -47,34 +47,34 @@ public sealed partial class MultiplierPanel : Element
                                 Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
                             }
                                 .Localized("ID_MultiplyCoins", GuiLocalize.CaseType.AllUpper),
-                            Indicator = new MultiplierGauge { Position = new Vector2(-230, 40) },
+                            Indicator = new MultiplierGauge { Position = new Vector2(-300, 40) },
                             MultiplierText1 = new NumberLabel
                             {
-                                Position = new Vector2(-230, -130), Size = new Vector2(160, 70), FontSize = TextSize.MainButton,
+                                Position = new Vector2(-300, -130), Size = new Vector2(160, 70), FontSize = TextSize.MainButton,
                                 Suffix = "X", Align = TextAlign.Center,
                             },
-                            new Image { Position = new Vector2(190, 120), Size = new Vector2(70), Icon = Icons.Coin, Color = Palette.Gold },
+                            new Image { Position = new Vector2(160, 120), Size = new Vector2(70), Icon = Icons.Coin, Color = Palette.Gold },
                             RewardText = new NumberLabel
                             {
-                                Pivot = new Vector2(0, 0.5f), Position = new Vector2(244, 120), Size = new Vector2(330, 110),
+                                Pivot = new Vector2(0, 0.5f), Position = new Vector2(214, 120), Size = new Vector2(330, 110),
                                 FontSize = TextSize.Headline, Color = Palette.Gold,
                             },
                             GasMain = new Pedal
                             {
-                                Icon = Icons.GasPedal, Position = new Vector2(330, -60),
+                                Icon = Icons.GasPedal, Position = new Vector2(300, -60),
                                 Children = [new Keycap { Text = "\u2191", Anchor = Anchor.Bottom, Y = 2 }],
                             },
-                            LeftArrow = Arrow(Icons.Right, 150, -60),
-                            RightArrow = Arrow(Icons.Down, 330, -196),
+                            LeftArrow = Arrow(Icons.Right, 120, -60),
+                            RightArrow = Arrow(Icons.Down, 300, -196),
                             ClaimButton = new MainButton
                             {
-                                Anchor = Anchor.Bottom, Position = new Vector2(160, 92), Size = new Vector2(460, 112),
+                                Anchor = Anchor.Bottom, Position = new Vector2(300, 92), Size = new Vector2(460, 112),
                                 Icon = Icons.Video, OnClick = OnClaimButtonPressed,
                             }
                                 .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
                             new Button
                             {
-                                Anchor = Anchor.Bottom, Position = new Vector2(-260, 92), Size = new Vector2(300, 84),
+                                Anchor = Anchor.Bottom, Position = new Vector2(-300, 92), Size = new Vector2(300, 84),
                                 OnClick = OnClosePressed,
                             }
                                 .Localized("ID_NoThanks", GuiLocalize.CaseType.AllUpper),
