@@ -37,7 +37,8 @@ public sealed class MultiReadyPanel : Element
         [
             MainParent = new Element
             {
-                Anchor = Anchor.Fill,
+                // The cards leave upwards: in the middle they would cover the road and the count.
+                Anchor = Anchor.Fill, Pivot = new Vector2(0.5f, 1),
                 Children =
                 [
                     PlayerReadyPanel = new PlayerReadyPanel(isPlayer: true) { Y = -40 }, OpponentReadyPanel = new PlayerReadyPanel(isPlayer: false) { Y = -40 },
