@@ -149,7 +149,7 @@ public sealed class RichText
         "red" => new Color(255, 0, 0),
         "green" => new Color(0, 128, 0),
         "blue" => new Color(0, 0, 255),
-        "yellow" => new Color(255, 235, 4),
+        "yellow" => new Color(255, 194, 11),
         "orange" => new Color(255, 165, 0),
         _ => Color.TryParse(value, out var color) ? color : null,
     };
