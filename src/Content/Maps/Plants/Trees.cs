@@ -43,7 +43,7 @@ internal static class Trees
     {
         var plant = new PlantShape(seed);
         var dice = plant.Dice;
-        plant.Wood(new Vector3(0, -0.4f, 0), new Vector3(0, height * 0.5f, 0), 0.016f * height, 0.01f * height, 5);
+        plant.Wood(new Vector3(0, -0.4f, 0), new Vector3(0, height * 0.5f, 0), 0.02f * height, 0.01f * height, 5, 0.6f);
         const int layers = 15;
         for (var layer = 0; layer < layers; layer++)
         {
@@ -54,7 +54,7 @@ internal static class Trees
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 4 + layer * 0.9f + dice.Range(-0.3f, 0.3f));
                 var out_ = new Vector3(cos, 0, sin);
-                var middle = new Vector3(0, height * (0.08f + 0.86f * way), 0) + out_ * radius * 0.55f;
+                var middle = new Vector3(0, height * (0.15f + 0.79f * way), 0) + out_ * radius * 0.55f;
                 plant.Clump(PlantCell.Leaves, middle, radius * 0.6f + height * 0.025f,
                     Vector3.Normalize(out_ + new Vector3(0, 0.3f, 0)),
                     0.55f + 0.4f * way, dice.Range(0, 1));
