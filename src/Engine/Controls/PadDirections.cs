@@ -11,6 +11,9 @@ internal sealed class PadDirections
     private const float Pushed = 0.6f;
     private const float Released = 0.4f;
 
+    /// <summary>How much stronger another direction must be to take over: a stick held between two would press them in turn.</summary>
+    private const float Clearly = 1.5f;
+
     private const float SecondsToRepeat = 0.4f;
     private const float SecondsBetweenRepeats = 0.1f;
 
@@ -43,7 +46,8 @@ internal sealed class PadDirections
 
     private Key KeyOf(Vector2 stick)
     {
-        var isAcross = MathF.Abs(stick.X) > MathF.Abs(stick.Y);
+        var favour = m_Stick switch { Key.None => 1, Key.PadLeft or Key.PadRight => Clearly, _ => 1 / Clearly };
+        var isAcross = MathF.Abs(stick.X) * favour > MathF.Abs(stick.Y);
         var way = isAcross ? stick.X : stick.Y;
         if (MathF.Abs(way) < (m_Stick == Key.None ? Pushed : Released)) return Key.None;
         return isAcross ? (way < 0 ? Key.PadLeft : Key.PadRight) : way < 0 ? Key.PadDown : Key.PadUp;

@@ -146,6 +146,24 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void A_stick_that_trembles_between_two_directions_keeps_to_the_first()
+    {
+        var from = m_Canvas.Add(new Button());
+        var right = m_Canvas.Add(new Button { X = 400 });
+        m_Canvas.Add(new Button { Position = new Vector2(400, 300) });
+        m_Host.Step();
+        Focus.Set(from);
+        foreach (var up in (float[])[0.6f, 0.75f, 0.65f, 0.75f])
+        {
+            Input.SetAxis(PadAxis.LeftX, 0.7f);
+            Input.SetAxis(PadAxis.LeftY, up);
+            m_Host.Step(2);
+        }
+
+        Assert.Equal(right, Focus.Current);
+    }
+
+    [Fact]
     public void A_key_that_is_still_held_from_the_last_screen_doesnt_walk_through_the_next()
     {
         var above = m_Canvas.Add(new Button { Y = 200 });

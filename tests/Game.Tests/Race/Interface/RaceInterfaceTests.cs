@@ -194,6 +194,8 @@ public sealed class RaceInterfaceTests
         m_Test.Host.Step(2);
         Assert.Equal(0.5f, m_Test.Car.Steer, 0.06f);
         Input.SetAxis(PadAxis.LeftX, 0);
+        // A thumb that steers also pushes the stick a little down.
+        Input.SetAxis(PadAxis.LeftY, -0.4f);
         var speed = m_Test.Car.ForwardSpeedKmh;
         m_Test.Host.Step(60);
         Assert.True(m_Test.Car.ForwardSpeedKmh > speed + 10);

@@ -20,10 +20,20 @@ public sealed class DrivingAxes
 
     private float m_Horizontal;
 
-    public float Horizontal => Stronger(m_Horizontal, Input.Axis(PadAxis.LeftX));
+    public float Horizontal
+    {
+        get
+        {
+            var stick = Input.Axis(PadAxis.LeftX);
+            return MathF.Abs(stick) >= DeadZone && MathF.Abs(stick) > MathF.Abs(m_Horizontal) ? stick : m_Horizontal;
+        }
+    }
 
-    /// <summary>The brake wins over a throttle that is still held.</summary>
-    public float Vertical => Stronger(Input.IsDown(Key.Down) ? -1 : Input.IsDown(Key.Up) ? 1 : 0, Input.Axis(PadAxis.LeftY));
+    /// <summary>
+    /// The brake wins over a throttle that is still held. The stick has no part in it: no thumb steers without pushing it a little up
+    /// or down.
+    /// </summary>
+    public float Vertical => Input.IsDown(Key.Down) ? -1 : Input.IsDown(Key.Up) ? 1 : 0;
 
     /// <summary>0 while it is not touched.</summary>
     public float LeftTrigger => Pressed(PadAxis.LeftTrigger);
@@ -37,12 +47,6 @@ public sealed class DrivingAxes
         var target = (Input.IsDown(Key.Right) ? 1 : 0) - (Input.IsDown(Key.Left) ? 1 : 0);
         if (target != 0 && m_Horizontal * target <= 0) m_Horizontal = KeyStart * target;
         m_Horizontal = Maths.MoveTowards(m_Horizontal, target, (target == 0 ? ReturnRate : SteerRate) * Clock.RealDelta);
-    }
-
-    private static float Stronger(float keys, float stick)
-    {
-        if (MathF.Abs(stick) < DeadZone) stick = 0;
-        return MathF.Abs(stick) > MathF.Abs(keys) ? stick : keys;
     }
 
     private static float Pressed(PadAxis trigger) => Input.Axis(trigger) is > DeadZone and var value ? value : 0;
