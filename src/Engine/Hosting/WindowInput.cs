@@ -16,13 +16,13 @@ internal sealed unsafe class WindowInput
     private readonly GameWindow m_Window;
     private readonly ClickEchoes m_Echoes = new();
     private readonly List<SDL_FingerID> m_Fingers = [];
-    private SDL_Gamepad* m_Gamepad;
+    private readonly Gamepads m_Gamepads = new();
     private bool m_TakesText;
 
     public WindowInput(GameWindow window)
     {
         m_Window = window;
-        Input.Rumble = Rumble;
+        Input.Rumble = m_Gamepads.Rumble;
         Clipboard.Read = static () => SDL_GetClipboardText();
         Clipboard.Write = static text => SDL_SetClipboardText(text);
         KeyNames.Read = static key => SDL_GetKeyName(SDL_GetKeyFromScancode(KeyCodes.PlaceOf(key), SDL_Keymod.SDL_KMOD_NONE, true)) ?? "";
@@ -34,6 +34,14 @@ internal sealed unsafe class WindowInput
         if (Focus.IsTyping != m_TakesText) m_Window.ListenToText(m_TakesText = !m_TakesText);
         SDL_Event what;
         while (SDL_PollEvent(&what)) Take(what);
+    }
+
+    public static void Send(InputKind kind, Key key)
+    {
+        if (key == Key.None) return;
+        // The arrow would stay in the middle of the road while the player drives.
+        if (kind == InputKind.KeyDown) SDL_HideCursor();
+        Input.Send(new InputEvent(kind, key));
     }
 
     private void Take(in SDL_Event what)
@@ -90,28 +98,11 @@ internal sealed unsafe class WindowInput
                 SendFinger(InputKind.PointerUp, what.tfinger);
                 m_Fingers[m_Fingers.IndexOf(what.tfinger.fingerID)] = default;
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED when m_Gamepad == null:
-                OpenGamepad(what.gdevice.which);
-                break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when m_Gamepad == SDL_GetGamepadFromID(what.gdevice.which):
-                CloseGamepad();
-                OpenOther(what.gdevice.which);
-                break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !what.adevice.recording && !Mixer.HasDevice:
                 SoundDevice.Open();
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN:
-                Send(InputKind.KeyDown, KeyCodes.Of(what.gbutton.Button));
-                break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                Send(InputKind.KeyUp, KeyCodes.Of(what.gbutton.Button));
-                break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
-                MoveAxis(what.gaxis.Axis, what.gaxis.value / 32767f);
-                break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_SENSOR_UPDATE when what.gsensor.sensor == (int)SDL_SensorType.SDL_SENSOR_ACCEL:
-                // A sensor at rest feels the hand that holds it up, which is the opposite of its weight.
-                Input.Tilt = -new Vector3(what.gsensor.data[0], what.gsensor.data[1], what.gsensor.data[2]) / SDL_STANDARD_GRAVITY;
+            default:
+                m_Gamepads.Take(what);
                 break;
         }
     }
@@ -120,14 +111,6 @@ internal sealed unsafe class WindowInput
     private static bool IsForFullScreen(in SDL_KeyboardEvent what) =>
         what.scancode == SDL_Scancode.SDL_SCANCODE_F11
         || (what.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (what.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
-
-    private static void Send(InputKind kind, Key key)
-    {
-        if (key == Key.None) return;
-        // The arrow would stay in the middle of the road while the player drives.
-        if (kind == InputKind.KeyDown) SDL_HideCursor();
-        Input.Send(new InputEvent(kind, key));
-    }
 
     private static void SendPointer(InputKind kind, int pointer, Vector2 position, int button = 0)
     {
@@ -162,52 +145,5 @@ internal sealed unsafe class WindowInput
         }
 
         SendPointer(kind, place + 1, new Vector2(what.x * Screen.Width, what.y * Screen.Height));
-    }
-
-    private void OpenGamepad(SDL_JoystickID id)
-    {
-        m_Gamepad = SDL_OpenGamepad(id);
-        Input.HasGamepad = m_Gamepad != null;
-        if (m_Gamepad != null) SDL_SetGamepadSensorEnabled(m_Gamepad, SDL_SensorType.SDL_SENSOR_ACCEL, true);
-    }
-
-    private void CloseGamepad()
-    {
-        SDL_CloseGamepad(m_Gamepad);
-        m_Gamepad = null;
-        Input.HasGamepad = false;
-        Input.Tilt = null;
-        foreach (var axis in Enum.GetValues<PadAxis>()) Input.SetAxis(axis, 0);
-    }
-
-    /// <summary>Switches to another gamepad that is already connected.</summary>
-    private void OpenOther(SDL_JoystickID removed)
-    {
-        using var gamepads = SDL_GetGamepads();
-        for (var i = 0; i < gamepads?.Count && m_Gamepad == null; i++)
-            if (gamepads[i] != removed) OpenGamepad(gamepads[i]);
-    }
-
-    private static void MoveAxis(SDL_GamepadAxis axis, float value)
-    {
-        // Worn sticks are never quite still.
-        if (MathF.Abs(value) > 0.5f) SDL_HideCursor();
-        switch (axis)
-        {
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX: Input.SetAxis(PadAxis.LeftX, value); break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: Input.SetAxis(PadAxis.LeftY, -value); break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX: Input.SetAxis(PadAxis.RightX, value); break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY: Input.SetAxis(PadAxis.RightY, -value); break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Input.SetAxis(PadAxis.LeftTrigger, value); break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Input.SetAxis(PadAxis.RightTrigger, value); break;
-        }
-    }
-
-    private void Rumble(float heavy, float light, float seconds)
-    {
-        if (m_Gamepad == null) return;
-        SDL_RumbleGamepad(m_Gamepad, Strength(heavy), Strength(light), (uint)(seconds * 1000));
-
-        static ushort Strength(float share) => (ushort)(Maths.Clamp01(share) * ushort.MaxValue);
     }
 }
