@@ -5,11 +5,13 @@ using static SDL.SDL3;
 namespace Duneshift.Engine.Hosting;
 
 /// <summary>
-/// The connected gamepads. Only the one in the player's hand steers, since the sticks of one that lies on the table are never quite
-/// still. Pressing a button of another one takes that up.
+/// The connected gamepads. Only the one in the player's hand steers; pressing a button of another one takes that up.
 /// </summary>
 internal sealed unsafe class Gamepads
 {
+    /// <summary>What an axis may report while nobody touches it, since worn sticks and triggers are never quite still.</summary>
+    private const float MostAtRest = 0.12f;
+
     private SDL_Gamepad* m_InHand;
 
     public void Take(in SDL_Event what)
@@ -65,7 +67,7 @@ internal sealed unsafe class Gamepads
 
     private static void MoveAxis(SDL_GamepadAxis axis, float value)
     {
-        // Worn sticks are never quite still.
+        value = MathF.CopySign(MathF.Max(0, MathF.Abs(value) - MostAtRest) / (1 - MostAtRest), value);
         if (MathF.Abs(value) > 0.5f) SDL_HideCursor();
         switch (axis)
         {

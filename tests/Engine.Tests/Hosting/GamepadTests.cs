@@ -23,15 +23,15 @@ public sealed unsafe class GamepadTests : IDisposable
     {
         var (mine, other) = (Connect(), Connect());
         Press(mine);
-        Push(mine, 0.6f);
-        Push(other, -0.2f);
-        Assert.Equal(0.6f, Input.Axis(PadAxis.LeftX), 0.01f);
+        Push(mine, 1);
+        Push(other, -0.5f);
+        Assert.Equal(1, Input.Axis(PadAxis.LeftX));
 
         Press(other);
         Assert.Equal(0, Input.Axis(PadAxis.LeftX));
-        Push(other, -0.9f);
-        Push(mine, 0.3f);
-        Assert.Equal(-0.9f, Input.Axis(PadAxis.LeftX), 0.01f);
+        Push(other, -1);
+        Push(mine, 0.5f);
+        Assert.Equal(-1, Input.Axis(PadAxis.LeftX));
 
         SDL_DetachVirtualJoystick(other);
         Listen();
@@ -40,6 +40,18 @@ public sealed unsafe class GamepadTests : IDisposable
         Press(mine);
         Assert.True(Input.HasGamepad);
         SDL_DetachVirtualJoystick(mine);
+    }
+
+    [Fact]
+    public void A_worn_stick_that_doesnt_quite_return_is_still()
+    {
+        var worn = Connect();
+        Press(worn);
+        Push(worn, 0.5f);
+        Assert.InRange(Input.Axis(PadAxis.LeftX), 0.4f, 0.5f);
+        Push(worn, -0.11f);
+        Assert.Equal(0, Input.Axis(PadAxis.LeftX));
+        SDL_DetachVirtualJoystick(worn);
     }
 
     private SDL_JoystickID Connect()

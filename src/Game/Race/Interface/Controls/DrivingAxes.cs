@@ -9,8 +9,6 @@ namespace Duneshift.Game.Race.Interface;
 /// </summary>
 public sealed class DrivingAxes
 {
-    private const float DeadZone = 0.05f;
-
     /// <summary>The least steering for a pressed key; below this it would have no noticeable effect.</summary>
     private const float KeyStart = 0.1f;
     private const float SteerRate = 2.5f;
@@ -20,14 +18,7 @@ public sealed class DrivingAxes
 
     private float m_Horizontal;
 
-    public float Horizontal
-    {
-        get
-        {
-            var stick = Input.Axis(PadAxis.LeftX);
-            return MathF.Abs(stick) >= DeadZone && MathF.Abs(stick) > MathF.Abs(m_Horizontal) ? stick : m_Horizontal;
-        }
-    }
+    public float Horizontal => Input.Axis(PadAxis.LeftX) is var stick && MathF.Abs(stick) > MathF.Abs(m_Horizontal) ? stick : m_Horizontal;
 
     /// <summary>
     /// The brake wins over a throttle that is still held. The stick has no part in it: no thumb steers without pushing it a little up
@@ -36,9 +27,9 @@ public sealed class DrivingAxes
     public float Vertical => Input.IsDown(Key.Down) ? -1 : Input.IsDown(Key.Up) ? 1 : 0;
 
     /// <summary>0 while it is not touched.</summary>
-    public float LeftTrigger => Pressed(PadAxis.LeftTrigger);
+    public float LeftTrigger => Input.Axis(PadAxis.LeftTrigger);
 
-    public float RightTrigger => Pressed(PadAxis.RightTrigger);
+    public float RightTrigger => Input.Axis(PadAxis.RightTrigger);
 
     public bool AreUsed => Horizontal != 0 || Vertical != 0 || LeftTrigger != 0 || RightTrigger != 0;
 
@@ -48,6 +39,4 @@ public sealed class DrivingAxes
         if (target != 0 && m_Horizontal * target <= 0) m_Horizontal = KeyStart * target;
         m_Horizontal = Maths.MoveTowards(m_Horizontal, target, (target == 0 ? ReturnRate : SteerRate) * Clock.RealDelta);
     }
-
-    private static float Pressed(PadAxis trigger) => Input.Axis(trigger) is > DeadZone and var value ? value : 0;
 }
