@@ -137,6 +137,7 @@ public sealed class ChallengeTests
     {
         var test = Begin(level: 1, withInterface: true);
         Input.HasGamepad = true;
+        Input.SetAxis(PadAxis.RightTrigger, 1);
         test.Drive(1);
         Input.HasGamepad = false;
         test.Drive(3);

@@ -106,8 +106,8 @@ public sealed partial class HUDPanel
         if (MathF.Abs(m_Axes.Horizontal) > AxisDeadZone) car.Steer = m_Axes.Horizontal;
         if (SettingsManager.Instance.SteeringMode == SteeringMode.Tilt && Input.Tilt is { } tilt)
             car.Steer = Math.Clamp(6 * tilt.X, -1, 1);
-        if (m_GasPressed || m_Axes.Vertical > AxisDeadZone || m_Axes.RightTrigger != 0) PressGas(car);
-        if (m_BreakPressed || m_Axes.Vertical < -AxisDeadZone || m_Axes.LeftTrigger != 0) car.TakeInputBrake();
+        if (m_GasPressed || m_Axes.Vertical > 0 || m_Axes.RightTrigger != 0) PressGas(car);
+        if (m_BreakPressed || m_Axes.Vertical < 0 || m_Axes.LeftTrigger != 0) car.TakeInputBrake();
         Nitro.Burn(car);
         if (m_LeftPressed) car.TakeInputLeft();
         if (m_RightPressed) car.TakeInputRight();

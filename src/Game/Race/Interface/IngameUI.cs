@@ -20,7 +20,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 {
     private readonly Element m_TopScrim;
     private MultiplierOffer m_MultiplierOffer = null!;
-    private bool m_HadGamepad;
+    private bool m_WasByGamepad;
 
     static IngameUI() => HostReset.Register(() => Instance = null);
 
@@ -291,10 +291,10 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     protected override void OnFrame()
     {
-        // Its battery may be empty: nobody steers until it is back, or the keys are found.
-        if (m_HadGamepad && !Input.HasGamepad) HoldRace();
+        // Its battery may be empty: nobody steers until it is back, or the keys are found. One that isn't used may switch itself off.
+        if (m_WasByGamepad && !Input.HasGamepad) HoldRace();
         // The countdown can't be held, but the race after it.
-        m_HadGamepad = Input.HasGamepad || (m_HadGamepad && Race is { RaceState: EnRaceState.Preparing });
+        m_WasByGamepad = (Input.HasGamepad && Input.IsByGamepad) || (m_WasByGamepad && Race is { RaceState: EnRaceState.Preparing });
         // The next race would run beneath it, or after the player has left.
         if (AdManager.Instance.IsShowing) return;
         if (MultiplayerManager.IsRematchAgreed && !GuiBlocker.Shown && GameManager.IsDuel

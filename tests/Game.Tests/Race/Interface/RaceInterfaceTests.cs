@@ -62,11 +62,17 @@ public sealed class RaceInterfaceTests
     public void The_race_waits_for_a_player_whose_gamepad_is_gone()
     {
         m_Test.Host.Step(2);
-        Assert.Equal(EnRaceState.Running, m_Test.Race.RaceState);
-        Input.HasGamepad = true;
-        m_Test.Host.Step(2);
-        Input.HasGamepad = false;
-        m_Test.Host.Step(2);
+        // One that only lies on the table may switch itself off.
+        foreach (var isUsed in (bool[])[false, true])
+        {
+            Assert.Equal(EnRaceState.Running, m_Test.Race.RaceState);
+            Input.HasGamepad = true;
+            Input.SetAxis(PadAxis.RightTrigger, isUsed ? 1 : 0);
+            m_Test.Host.Step(2);
+            Input.HasGamepad = false;
+            m_Test.Host.Step(2);
+        }
+
         Assert.Equal((EnRaceState.Paused, true), (m_Test.Race.RaceState, Screen.HUDPanel.PausePanel.Shown));
         Press(Key.Escape);
         m_Test.Host.Step(20);
