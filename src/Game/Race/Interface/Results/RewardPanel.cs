@@ -82,6 +82,8 @@ public sealed class RewardPanel : Element
         ReportOffer();
         CheckRewardedButtonCondition();
         Focus.Suggest(RewardedButton);
+        // Who is still pressing for nitro asks for no video.
+        HastyPresses.Ignore();
     }
 
     public void ClosePanel()
