@@ -82,6 +82,7 @@ public sealed class Consent : Canvas
             return;
         }
 
+        Object.Add<Music>(StartScenes.ChooseMusic);
         Black.Shown = false;
         Dialog.Shown = true;
         Dialog.Scale = Vector2.Zero;

@@ -34,10 +34,13 @@ public static class StartScenes
         SceneLoader.Register(Intro, scene =>
         {
             AddDunes(scene);
-            scene.Add("Music").Add<Music>(music => music.Piece = "Intro");
+            scene.Add("Music").Add<Music>(ChooseMusic);
             scene.Add(new Intro().Object);
         });
     }
+
+    /// <summary>The second time it begins with its brightest chord: the answer to a player who has agreed.</summary>
+    public static void ChooseMusic(Music music) => (music.Piece, music.Sections) = ("Intro", 2);
 
     private static void AddDunes(Scene scene)
     {
