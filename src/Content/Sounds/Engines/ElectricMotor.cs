@@ -20,7 +20,7 @@ internal static class ElectricMotor
     private static readonly (int Waves, float Coasting, float Power)[] m_Tones =
     [
         (4, 0.55f, 0.60f), (6, 0.25f, 0.45f), (8, 0.40f, 0.60f), (12, 0.20f, 0.45f), (16, 0.12f, 0.30f), (24, 0.08f, 0.22f),
-        (46, 0.05f, 0.07f),
+        (46, 0.03f, 0.02f),
     ];
 
     /// <summary>In LUFS. It creeps almost without a sound.</summary>
@@ -39,7 +39,7 @@ internal static class ElectricMotor
             {
                 var way = i / (double)length;
                 var white = noise.White();
-                var sound = Hum(way, cycles, load) + 0.25f * air.Next(white) * speed / TopSpeed + 0.12f * load * current.Next(white);
+                var sound = Hum(way, cycles, load) + 0.4f * air.Next(white) * speed / TopSpeed + 0.12f * load * current.Next(white);
                 (left[i], right[i]) = cabin.Next(MathF.Tanh(0.6f * sound), 0);
             }
         });

@@ -44,8 +44,6 @@ internal sealed record EngineDesign
     /// <summary>Level of an electric motor's hum.</summary>
     public float Motor { get; init; }
 
-    public float Combustion { get; init; } = 1;
-
     public int Cylinders => Banks.Length;
 
     public static EngineDesign[] All { get; } =
@@ -73,8 +71,8 @@ internal sealed record EngineDesign
         },
         new()
         {
-            Name = "Hybrid", IdleSpeed = 950, TopSpeed = 6000, Banks = [0, 0, 0, 0], Pipes = [3.1f], Unevenness = 0.10f,
-            Silencer = 1100, Brass = 3, Intake = 0.30f, Airbox = 190, Mechanics = 0.20f, Bass = -4, Motor = 0.09f, Combustion = 0.6f,
+            Name = "Hybrid", IdleSpeed = 900, TopSpeed = 8000, Banks = [0, 1, 0, 1, 0, 1], Pipes = [1.7f, 1.85f], Unevenness = 0.12f,
+            Silencer = 2400, Brass = 10, Intake = 0.45f, Airbox = 210, Mechanics = 0.14f, Bass = -2, BankSkew = 0.16f, Motor = 0.05f,
         },
         new()
         {

@@ -99,12 +99,12 @@ internal sealed class EngineModel
             raw += m_Pipes[bank].Raw;
         }
 
-        var sound = m_Rest.Next(Soften(exhaust) + Breath(intake, white) + Metal(knock)) * m_Design.Combustion;
+        var sound = m_Rest.Next(Soften(exhaust) + Breath(intake, white) + Metal(knock));
         // The sound that passes the silencer, only loud under load.
         sound += m_RaspTop.Next(MathF.Tanh(m_Rasp.Next(raw) * 1.6f)) * (0.08f + 0.62f * Load) * Sharpness * m_Design.Brass / 10;
         sound = 1.1f * MathF.Tanh(sound * 1.1f);
         foreach (var filter in m_Tone) sound = filter.Next(sound);
-        return m_Cabin.Next(sound, difference * 0.05f * m_Design.Combustion);
+        return m_Cabin.Next(sound, difference * 0.05f);
     }
 
     private void Restart()
