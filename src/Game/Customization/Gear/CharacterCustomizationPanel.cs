@@ -80,6 +80,12 @@ public sealed class CharacterCustomizationPanel : Element
         _ => m_ViewModel.EquippedSuit,
     };
 
+    /// <summary>
+    /// Reads the pictures of a page in the background. It shows a dozen at once, and the game would stand still while reading them.
+    /// </summary>
+    public static void ReadAhead(CustomizationType type) =>
+        Painter.ReadAhead(CustomizationRepository.Instance.GetInfos(type)!.ToArray().Select(info => info.Icon));
+
     public void OpenPanel()
     {
         Shown = true;

@@ -36,6 +36,7 @@ public sealed class MainCharacterCustomizationPanel : Element
         GarageManager.Instance?.EnterCharacterCustomization();
         TabPanel.OpenPanel(tabType);
         RefreshGui();
+        foreach (var page in Enum.GetValues<CustomizationType>()) CharacterCustomizationPanel.ReadAhead(page);
     }
 
     public void ClosePanel()

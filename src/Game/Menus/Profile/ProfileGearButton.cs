@@ -1,5 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
+using Duneshift.Game.Catalogues;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Menus;
@@ -19,6 +21,8 @@ public sealed class ProfileGearButton : MainButton
 
     protected override void OnEnabled()
     {
+        // The first page that it leads to.
+        CharacterCustomizationPanel.ReadAhead(CustomizationType.Helmet);
         m_TutorialArrow.Shown = !Registry.CustomizationTutorialShown;
         if (!m_TutorialArrow.Shown) return;
         m_TutorialArrow.Y = HighestArrow;
