@@ -1,3 +1,4 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Maps;
 
@@ -27,6 +28,9 @@ public sealed class MapRepository
     public static MapRepository Instance => m_Instance.Value;
 
     public List<MapItem> MapList => m_MapList;
+
+    /// <summary>A road into the evening, for windows that mean the game itself and no particular map.</summary>
+    public Texture? EveningView => GetMapInfo("Map3")?.GetView(Season.Summer, DayStatus.Evening);
 
     /// <summary>Makes sure that the catalogue exists.</summary>
     public void Initialize() { }

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Race.Interface;
 
@@ -7,13 +8,15 @@ public sealed class PreviewPanel : Element
 {
     private const float Reduction = 3.25f;
 
+    private readonly Image m_Road;
+
     public PreviewPanel()
     {
         Size = new Vector2(Canvas.LeastUnitsAcross, 1080) / Reduction;
         (Clips, ClipRadius) = (true, Measure.Radius);
         Children =
         [
-            new SunsetDrive { Anchor = Anchor.Fill, Distance = 0.3f },
+            m_Road = new Image { Anchor = Anchor.Fill, Covers = true },
             new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.35f) },
             BreakMain = Part(Icons.Brake, 216, 152),
             GasMain = Part(Icons.GasPedal, 216, 152),
@@ -68,6 +71,8 @@ public sealed class PreviewPanel : Element
         ButtonLeft.Position = layout.Left / Reduction;
         (ButtonRight.Anchor, ButtonRight.Position) = (layout.RightAnchor, layout.Right / Reduction);
     }
+
+    protected override void OnEnabled() => m_Road.Texture ??= MapRepository.Instance.EveningView;
 
     protected override void OnCreated() => SettingsManager.Instance.OnControlsChanged += UpdateControls;
 

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Store;
 
@@ -9,26 +10,27 @@ public sealed class NoAdsPopup : StorePopup
 {
     private const float RoadHeight = 300;
     private const int MostTimes = 3;
+    private const float RoundSeconds = 16;
 
-    private readonly SunsetDrive m_AnimationObject;
+    private readonly Image m_AnimationObject;
     private readonly MainButton m_BuyButton;
 
     public NoAdsPopup() : base(Window(900, 620)) => Fill(
         new Element
         {
             Dock = Anchor.AlongTop, Size = new Vector2(-24, RoadHeight), Y = -12, Clips = true,
-            Children = [m_AnimationObject = new SunsetDrive { Anchor = Anchor.Fill }],
+            Children = [m_AnimationObject = new Image { Anchor = Anchor.Fill, Covers = true }],
         },
         CreateCloseButton(),
         new Label
         {
-            Anchor = Anchor.AlongTop, Y = -RoadHeight - 58, Size = new Vector2(-80, 70), FontSize = 56, Weight = FontWeight.ExtraBold, Leans = true,
+            Anchor = Anchor.AlongTop, Y = -RoadHeight - 64, Size = new Vector2(-80, 70), FontSize = 56, Weight = FontWeight.ExtraBold, Leans = true,
             Align = TextAlign.Center,
         }
             .Localized("ID_NoAds", GuiLocalize.CaseType.AllUpper),
         new Label
         {
-            Anchor = Anchor.AlongTop, Y = -RoadHeight - 122, Size = new Vector2(-100, 50), Align = TextAlign.Center, Color = Palette.Chalk.WithAlpha(0.85f),
+            Anchor = Anchor.AlongTop, Y = -RoadHeight - 126, Size = new Vector2(-100, 50), Align = TextAlign.Center, Color = Palette.Chalk.WithAlpha(0.85f),
         }
             .Localized("ID_EnjoyWithoutAds"),
         m_BuyButton = new MainButton { Anchor = Anchor.Bottom, Y = 88, Size = new Vector2(388, 104), OnClick = OnBuyPressed });
@@ -48,11 +50,14 @@ public sealed class NoAdsPopup : StorePopup
 
     protected override void FillStore()
     {
+        m_AnimationObject.Texture = MapRepository.Instance.EveningView;
         m_BuyButton.Text = PracticeShop.Instance.PriceOf(IAPItems.NoAds);
         m_BuyButton.Usable = PracticeShop.Instance.MayBuy(IAPItems.NoAds);
     }
 
-    protected override void OnFrame() => m_AnimationObject.Distance += Clock.RealDelta * 0.4f;
+    /// <summary>Moves slowly down the road and back.</summary>
+    protected override void OnFrame() =>
+        m_AnimationObject.Scale = new Vector2(1.1f - 0.1f * MathF.Cos((float)(Clock.Real % RoundSeconds / RoundSeconds) * MathF.Tau));
 
     private void OnBuyPressed()
     {
