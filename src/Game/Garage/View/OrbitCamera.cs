@@ -34,11 +34,11 @@ public sealed class OrbitCamera(GarageCameras cameras)
     /// How far the car is shown from the window's middle, relative to half its size, since menus cover the right and the bottom.
     /// </summary>
     private const float Aside = 0.2f;
-    private const float Above = 0.08f;
+    private const float Above = 0.1f;
 
     /// <summary>Narrower windows open the view instead of cutting off the car.</summary>
     private const float UsualAspect = 16f / 9;
-    private const float FieldOfView = 55;
+    private const float FieldOfView = 59;
 
     private float m_HorizontalAngle = FirstAngle;
     private float m_HorizontalSmooth = FirstAngle;
