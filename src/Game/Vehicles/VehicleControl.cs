@@ -19,6 +19,9 @@ public sealed partial class VehicleControl : Component
     /// <summary>How quickly the body rolls to its target angle, per second.</summary>
     private const float TiltRate = 7.5f;
 
+    /// <summary>The side speed in m/s from which a car that isn't steered against the road's edge scrapes along it.</summary>
+    private const float LeastScrapeMs = 0.2f;
+
     /// <summary>Developer switch: logs the gear tables of each new car.</summary>
     public static bool PrintGearInfo;
 
@@ -75,7 +78,7 @@ public sealed partial class VehicleControl : Component
     /// <summary>Whether nitro is in use, including gear changes that interrupt its push.</summary>
     public bool IsNitroInUse { get => field && !RaceIsOver; private set; }
 
-    /// <summary>Whether the car touched the road's edge in this physics step.</summary>
+    /// <summary>Whether the car scraped along the road's edge in this physics step.</summary>
     public bool CollidingSideLimits { get => field && !RaceIsOver; private set; }
 
     /// <summary>Whether a forced speed will be set in the next steps.</summary>
@@ -204,8 +207,8 @@ public sealed partial class VehicleControl : Component
     }
 
     /// <summary>
-    /// Limits the side speed so that the car stops at the road's edge. The car still rolls towards the edge for a while after the
-    /// driver has released the key; being pressed against the edge costs speed.
+    /// Limits the side speed so that the car stops at the road's edge. Being pressed against the edge costs speed. After the driver
+    /// has released the key, the car still rolls towards the edge for more than a second, but soon only leans on it.
     /// </summary>
     private float HoldAtSideLimits(float sideSpeed)
     {
@@ -217,8 +220,8 @@ public sealed partial class VehicleControl : Component
         var isHeldRight = goal > map.LimitRight || (SteerInput > 0 && x >= map.LimitRight);
         if (!isHeldLeft && !isHeldRight) return sideSpeed;
 
-        CollidingSideLimits = true;
-        ApplyOtherResistance(Config.Instance.GetCarResistance().Barrier);
+        CollidingSideLimits = (isHeldLeft ? SteerInput < 0 : SteerInput > 0) || MathF.Abs(sideSpeed) > LeastScrapeMs;
+        if (CollidingSideLimits) ApplyOtherResistance(Config.Instance.GetCarResistance().Barrier);
         return ((isHeldLeft ? map.LimitLeft : map.LimitRight) - x) / Time_DeltaTime;
     }
 

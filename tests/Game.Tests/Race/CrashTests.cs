@@ -120,14 +120,14 @@ public sealed class CrashTests
         Action<GameCar> steerOut = lane == 0 ? c => c.TakeInputLeft() : c => c.TakeInputRight();
         Action<GameCar> steerIn = lane == 0 ? c => c.TakeInputRight() : c => c.TakeInputLeft();
         test.Cruise(speedKmh, lane);
-        var speed = test.Car.ForwardSpeedKmh;
-        Assert.Equal(speedKmh, speed, 10f);
-        var (farthest, hits, scraped) = (0f, 0, 0);
+        Assert.Equal(speedKmh, test.Car.ForwardSpeedKmh, 10f);
+        var (farthest, hits, scraped, lost) = (0f, 0, 0, 0f);
         test.Car.CollisionEntered += _ => hits++;
 
         // After the key is up, and even while steering back, the car still leans over the edge.
         foreach (var steering in (ReadOnlySpan<Action<GameCar>>)[steerOut, _ => { }, steerOut, steerIn])
         {
+            var speed = test.Car.ForwardSpeedKmh;
             test.Drive(0.5f, c =>
             {
                 c.TakeInputThrottle();
@@ -135,12 +135,26 @@ public sealed class CrashTests
                 farthest = MathF.Max(farthest, MathF.Abs(c.Position.X));
                 if (c.VehicleControl!.CollidingSideLimits) scraped++;
             });
+            lost = MathF.Max(lost, speed - test.Car.ForwardSpeedKmh);
         }
 
         Assert.InRange(farthest, test.Race.Map!.LimitRight - 0.05f, test.Race.Map.LimitRight + 0.01f);
         Assert.InRange(hits, 1, 3);
         Assert.InRange(scraped, 10, 100);
-        Assert.True(test.Car.ForwardSpeedKmh < speed - 2, $"{test.Car.ForwardSpeedKmh} after {speed} km/h");
+        Assert.True(lost > 2, $"Lost {lost} km/h at most");
+    }
+
+    [Fact]
+    public void A_car_leaves_the_rail_alone_soon_after_its_driver_has_let_go()
+    {
+        var test = new TestRace();
+        test.Cruise(150, lane: 3);
+        test.Drive(0.6f, c => c.TakeInputRight());
+        Assert.True(test.Car.VehicleControl!.CollidingSideLimits);
+        test.Drive(0.7f, c => c.TakeInputThrottle());
+        var speed = test.Car.ForwardSpeedKmh;
+        test.Drive(0.7f, c => c.TakeInputThrottle());
+        Assert.True(test.Car.ForwardSpeedKmh > speed, $"{test.Car.ForwardSpeedKmh} after {speed} km/h");
     }
 
     [Theory]
