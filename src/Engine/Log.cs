@@ -8,10 +8,13 @@ public static class Log
     /// <summary>The number of errors since the program started.</summary>
     public static int Errors { get; private set; }
 
-    static Log() => HostReset.Register(() => ErrorLogged = null);
+    static Log() => HostReset.Register(() => (ErrorLogged, Logged) = (null, null));
 
     /// <summary>Raised on the logging thread for every error, with its text and its exception.</summary>
     public static event Action<string, string>? ErrorLogged;
+
+    /// <summary>Raised on the logging thread for every message, whether or not the log is verbose.</summary>
+    public static event Action<string>? Logged;
 
     /// <summary>Also logs messages that only help to find a fault.</summary>
     public static bool IsVerbose { get; set; }
@@ -19,14 +22,20 @@ public static class Log
     public static void Info(string message)
     {
         if (IsVerbose) Console.WriteLine(message);
+        Logged?.Invoke(message);
     }
 
-    public static void Warning(string message) => Console.Error.WriteLine($"warning: {message}");
+    public static void Warning(string message)
+    {
+        Console.Error.WriteLine($"warning: {message}");
+        Logged?.Invoke(message);
+    }
 
     public static void Error(string message, Exception? fault = null)
     {
         Errors++;
         Console.Error.WriteLine(fault == null ? $"error: {message}" : $"error: {message}: {fault}");
         ErrorLogged?.Invoke(message, $"{fault}");
+        Logged?.Invoke(message);
     }
 }

@@ -64,8 +64,12 @@ public sealed class CommandList(Type commands)
         return $"{property.Name} = {property.GetValue(null)}";
     }
 
-    private static object? Read(string word, Type type) =>
-        TypeDescriptor.GetConverter(type).ConvertFromString(null, CultureInfo.InvariantCulture, word);
+    private static object? Read(string word, Type type)
+    {
+        var value = TypeDescriptor.GetConverter(type).ConvertFromString(null, CultureInfo.InvariantCulture, word);
+        // The converter accepts any number for an enumeration.
+        return value is not Enum || Enum.IsDefined(type, value) ? value : throw new FormatException($"{word} is not a valid value for {type.Name}.");
+    }
 
     private static (string Word, string Tail) CutWord(string text)
     {

@@ -52,11 +52,6 @@ public static partial class ConsoleHandler
         return $"Environment code for {GameManager.Season}/{GameManager.DayStatus} is {code}\n{code} refers {season}/{dayStatus}";
     }
 
-    public static void Headlights(bool on)
-    {
-        if (GameManager.Instance?.UserCar is { } car) car.Headlights = on;
-    }
-
     public static void CrashRespawn() => GameManager.Instance?.CrashRespawn();
 
     public static void FinishUserMultiplayerMode() => GameManager.Instance?.FinishUserMultiplayerMode();

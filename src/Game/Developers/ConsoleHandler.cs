@@ -84,6 +84,12 @@ public static partial class ConsoleHandler
         }
     }
 
+    public static bool Headlights
+    {
+        get => GameManager.Instance?.UserCar?.Headlights ?? false;
+        set => GameManager.Instance?.UserCar?.Headlights = value;
+    }
+
     public static Quality QualityLevel { get => QualityManager.Instance.QualityLevel; set => QualityManager.Instance.QualityLevel = value; }
 
     public static bool GarageCarEnabled

@@ -18,8 +18,10 @@ public sealed partial class GameCar
 
     public bool Headlights
     {
+        get;
         set
         {
+            field = value;
             if (HeadlightsLow.Exists()) HeadlightsLow.Active = false;
             if (HeadlightsHigh.Exists()) HeadlightsHigh.Active = false;
             if (!value) return;

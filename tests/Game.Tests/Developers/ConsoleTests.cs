@@ -1,3 +1,4 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
@@ -34,10 +35,25 @@ public sealed class ConsoleTests
         Assert.Equal(!isAdmin, IngarageUI.Instance.ApprovePanel.IsOpen);
     }
 
+    [Fact]
+    public void The_console_shows_what_is_logged_after_a_command()
+    {
+        var console = new ConsolePanel();
+        Scene.Current.Add(console.Object);
+        console.Toggle();
+        m_Services.Host.Step(1);
+        console.Line.Text = "Echo asked";
+        Press(Key.Enter);
+        Log.Info("answered later");
+        m_Services.Host.Step(1);
+        Assert.Equal("asked\nanswered later", console.Output.Text);
+    }
+
     [Theory]
     [InlineData("season winter", "Season = Winter")]
     [InlineData("Echo two words", "two words")]
     [InlineData("Season spring of love", "Season: ")]
+    [InlineData("QualityLevel 7", "QualityLevel: 7 is not a valid value")]
     [InlineData("LinkApple", "Login to Apple first!")]
     [InlineData("BuyFuel Ad", "BuyFuel also takes <capacityIndex>.")]
     [InlineData("CauseException", "CauseException failed: Test Exception")]
