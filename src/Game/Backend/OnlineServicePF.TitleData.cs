@@ -30,12 +30,7 @@ public static partial class OnlineServicePF
 
     private static void ReadRaceSettings(JsonObject data)
     {
-        if (data.ContainsKey("S_FINISHEDADSECONDS"))
-        {
-            RaceFinishedAdDelay = Config.Instance.GetRaceFinishedAdDelay()
-                ?? data["S_FINISHEDADSECONDS"].AsFloat() ?? RaceFinishedAdDelay;
-        }
-
+        RaceFinishedAdDelay = data["S_FINISHEDADSECONDS"].AsFloat() ?? RaceFinishedAdDelay;
         AdIntervalSeconds = data["S_ADINTERVALSECONDS"].AsFloat() ?? AdIntervalSeconds;
         RemoteHitAIX = data["S_REMOTEHITAIX"].AsFloat() ?? RemoteHitAIX;
         LandingMatchCount = data["S_LANDINGMATCHCOUNT"].AsInt() ?? LandingMatchCount;

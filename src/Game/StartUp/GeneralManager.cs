@@ -63,6 +63,7 @@ public sealed partial class GeneralManager : Component
     private static void OnTitleData()
     {
         foreach (var model in Config.Instance.GetMapData()?.MapItems ?? []) TakeMapSettings(model);
+        OnlineServicePF.RaceFinishedAdDelay = Config.Instance.GetRaceFinishedAdDelay() ?? OnlineServicePF.RaceFinishedAdDelay;
         OnlineServicePF.AdIntervalSeconds = Config.Instance.GetIntersititialIntervalSeconds() ?? OnlineServicePF.AdIntervalSeconds;
     }
 
