@@ -105,7 +105,8 @@ public sealed class PaidResultTests : IDisposable
         }
 
         m_Test.Drive(5);
-        Assert.Equal(times > 1, Result.Shown);
+        // A player who leaves the video may start it again.
+        Assert.Equal(!skips, Result.Shown);
         Screen.MultiplierPanel.OnClosePressed();
         m_Test.Drive(6);
 
