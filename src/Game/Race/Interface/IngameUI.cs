@@ -276,6 +276,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         m_MultiplierOffer = new MultiplierOffer();
         FirstRaceReport.Start();
         BrokenGlass.Rehearse();
+        RewardPanel.Rehearse();
         HUDPanel.Shown = true;
         HUDPanel.InitPanel();
         SettingsPanel.InitPanel();

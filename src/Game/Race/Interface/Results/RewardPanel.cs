@@ -69,6 +69,11 @@ public sealed class RewardPanel : Element
 
     public Element RewardedDisabledImage { get; }
 
+    /// <summary>
+    /// Lays out a text with colors while the race is loading, since the first one would delay the picture that asks the player.
+    /// </summary>
+    public static void Rehearse() => Texts.Lay($"{ValueColor}0", new TextFormat(TextSize.Row));
+
     public void OpenPanel()
     {
         Shown = true;
