@@ -58,7 +58,7 @@ public sealed class AdManager : Manager<AdManager>
 
     public bool IsAdsInitialized() => m_Initialized && m_Videos.IsInitialized;
 
-    public bool GetRewardedAvailable() => !ForceRewardedDisabled && IsAdsInitialized() && m_Videos.IsReady;
+    public bool GetRewardedAvailable() => IsAdsInitialized() && m_Videos.IsReady;
 
     public bool IsRewardedVideoAvailable() => IsAdsInitialized() && (m_RewardedAvailable ?? GetRewardedAvailable());
 
