@@ -29,7 +29,13 @@ internal sealed unsafe class Gamepads
                 SDL_CloseGamepad(removed);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN:
-                if (!IsInHand(what.gbutton.which)) PickUp(SDL_GetGamepadFromID(what.gbutton.which));
+                if (!IsInHand(what.gbutton.which))
+                {
+                    // Some drivers show one gamepad as two, which report the same: its presses would count twice.
+                    if (SDL_GetGamepadButton(m_InHand, (SDL_GamepadButton)what.gbutton.button)) break;
+                    PickUp(SDL_GetGamepadFromID(what.gbutton.which));
+                }
+
                 WindowInput.Send(InputKind.KeyDown, KeyCodes.Of(what.gbutton.Button));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:

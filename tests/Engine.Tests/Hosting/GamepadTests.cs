@@ -42,6 +42,26 @@ public sealed unsafe class GamepadTests : IDisposable
         SDL_DetachVirtualJoystick(mine);
     }
 
+    /// <summary>Some drivers show one gamepad as two, which report the same.</summary>
+    [Fact]
+    public void A_gamepad_that_appears_twice_presses_once_and_keeps_steering()
+    {
+        SDL_JoystickID[] twins = [Connect(), Connect()];
+        foreach (var pad in twins) SDL_SetJoystickVirtualAxis(SDL_GetJoystickFromID(pad), 0, short.MaxValue);
+        Listen();
+        for (var i = 0; i < 3; i++)
+        {
+            foreach (var pad in twins) SDL_SetJoystickVirtualButton(SDL_GetJoystickFromID(pad), 0, true);
+            Listen();
+            Assert.Equal(1, Input.Events.ToArray().Count(what => what.Kind == InputKind.KeyDown && what.Key == Key.PadSouth));
+            Assert.Equal(1, Input.Axis(PadAxis.LeftX));
+            foreach (var pad in twins) SDL_SetJoystickVirtualButton(SDL_GetJoystickFromID(pad), 0, false);
+            Listen();
+        }
+
+        foreach (var pad in twins) SDL_DetachVirtualJoystick(pad);
+    }
+
     [Fact]
     public void A_worn_stick_that_doesnt_quite_return_is_still()
     {
