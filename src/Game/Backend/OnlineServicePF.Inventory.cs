@@ -148,12 +148,9 @@ public static partial class OnlineServicePF
             Registry.SetCarColor(id, color);
         }
 
-        if (data.SKIN is { } skin)
-        {
-            vehicle.Skin = skin;
-            Registry.SetCarSkin(id, skin);
-        }
-
+        vehicle.Skin = data.SKIN;
+        // Also if there is none: the player of another account may have put one on the same car.
+        Registry.SetCarSkin(id, data.SKIN ?? SkinVehicleRequest.NoSkin);
         vehicle.LevelSpeed = data.UP_SPEED ?? vehicle.LevelSpeed;
         vehicle.LevelBrake = data.UP_BRAKE ?? vehicle.LevelBrake;
         vehicle.LevelHandling = data.UP_HANDLING ?? vehicle.LevelHandling;

@@ -96,6 +96,29 @@ public sealed class CustomizationTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_connection_a_car_wears_nothing_of_the_account_before()
+    {
+        Begin(coins: 10_000);
+        OnlineServicePF.SkinVehicle(Car, "picnic", Money);
+        OnlineServicePF.PaintVehicle3(Car, "rust", Money);
+        OnlineServicePF.UpgradeVehicle(Car, EnUpgradeType.Speed, Money);
+        Wait();
+        Assert.Equal(("picnic", "rust", 1), Looks());
+
+        OnlineServicePF.LoginWithCustomId("a secret of another device");
+        Wait();
+        var looks = Looks();
+        Assert.Equal((SkinVehicleRequest.NoSkin, 0), (looks.Skin, looks.Speed));
+        m_Services.StartGame();
+        Assert.False(OnlineServicePF.IsLoggedIn());
+        Assert.Equal(looks, Looks());
+
+        static (string Skin, string? Paint, int? Speed) Looks() => (
+            Inventory.Instance.GetCarSkin(Car, out var skin) ? skin : SkinVehicleRequest.NoSkin, OwnedColor(Car),
+            Inventory.Instance.GetCar(Car)?.LevelSpeed);
+    }
+
+    [Fact]
     public void Wishes_that_follow_each_other_at_once_are_all_paid_and_end_on_their_own_cars()
     {
         Begin(coins: 10_000);
