@@ -106,7 +106,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             DeleteAccountPanel = new DeleteAccountPanel(),
             ApprovePanel = new ApprovePanel(),
             // Above every offer: a friend waits for the answer.
-            NotifPanel = new NotifPanel { Dock = Anchor.Top, Y = 20 },
+            NotifPanel = new NotifPanel { Dock = Anchor.Top, RestY = 20 },
             GiftReveal = new GiftReveal(),
             m_CoinFlight = new CoinFlight(),
             // Covers everything: notices and coins that the player has left behind don't belong to the race.

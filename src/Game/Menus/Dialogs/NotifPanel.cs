@@ -20,7 +20,6 @@ public sealed class NotifPanel : SlidingBanner
     private readonly Keycap m_YesKey;
     private Action<bool>? m_ResultCallback;
     private bool m_IsQuestionNext;
-    private float m_RestY;
 
     public NotifPanel(float shownSeconds = 5) : base(new Vector2(1100, 151), shownSeconds, isGlass: false) => Fill(
         m_ProfilePict = new ProfilePicture { X = -478, Size = new Vector2(96) },
@@ -51,6 +50,20 @@ public sealed class NotifPanel : SlidingBanner
 
     public IconButton CloseButton { get; }
 
+    /// <summary>
+    /// The height at which it stands, unless the connection was lost: what friends sent meanwhile arrives together with the notice
+    /// that it is back.
+    /// </summary>
+    public float RestY
+    {
+        get;
+        set
+        {
+            field = value;
+            MakeWay();
+        }
+    }
+
     /// <param name="mainText">The text, including the sender's name.</param>
     /// <param name="profileUrl">The sender's picture.</param>
     /// <param name="playerName">The sender's name, which is highlighted in the text.</param>
@@ -72,10 +85,7 @@ public sealed class NotifPanel : SlidingBanner
         callback?.Invoke(false);
     }
 
-    protected override void OnCreated() => m_RestY = Y;
-
-    /// <summary>What friends sent while the connection was lost arrives together with the notice that it is back.</summary>
-    protected override void OnLateFrame() => Y = m_RestY - ConnectionNotice.Bottom;
+    protected override void OnLateFrame() => MakeWay();
 
     /// <summary>
     /// Keys of its own, since the banner is gone before the arrow keys could reach it. They don't work while a video or a payment
@@ -86,6 +96,8 @@ public sealed class NotifPanel : SlidingBanner
         if (!IsOpen || !m_YesKey.Shown || Focus.IsTyping || !(Input.WasPressed(Key.Y) || Input.WasPressed(Key.PadNorth))) return;
         if (Focus.IsInFront(YesButton)) Answer(true);
     }
+
+    private void MakeWay() => Y = RestY - ConnectionNotice.Bottom;
 
     private void Fill(string mainText, string profileUrl, string playerName, bool isQuestion, Action<bool>? resultCallback)
     {

@@ -139,7 +139,7 @@ public sealed partial class IngameUI
         NotifPanel.Scale = new Vector2(0.82f);
         // A duel's result has its title in the middle, the others have it at the left.
         MissionNotifPanel.X = GameManager.IsDuel ? -464 : 240;
-        if (!GameManager.IsDuel) NotifPanel.Position = new Vector2(485, -104);
+        if (!GameManager.IsDuel) (NotifPanel.X, NotifPanel.RestY) = (485, -104);
 
         HUDPanel.Shown = TutorialPanel.Shown = TutorialRadarPanel.Shown = BrokenGlass.Shown = false;
         RaceTextsMain.Shown = ChatPanel.Shown = MultiReadyPanel.Shown = false;

@@ -64,7 +64,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
             NoAdsPopup = new NoAdsPopup(),
             ApprovePanel = new ApprovePanel(),
-            NotifPanel = new NotifPanel(NotifPanel.SecondsOfCall) { Dock = Anchor.Top, Y = 11 },
+            NotifPanel = new NotifPanel(NotifPanel.SecondsOfCall) { Dock = Anchor.Top, RestY = 11 },
             SystemMessageText = new SystemMessage(),
             GuiBlocker = new LoadingCover { Shown = false },
         ];
@@ -345,7 +345,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         if (Race is not { RaceState: EnRaceState.PostFinished }) return;
         SoundManager.Instance.Play(MenuSound.Chat);
         // A duel's title in the middle must stay legible, and so must a window that covers it.
-        if (GameManager.IsDuel) NotifPanel.Y = IsResultCovered ? 11 : -215;
+        if (GameManager.IsDuel) NotifPanel.RestY = IsResultCovered ? 11 : -215;
         NotifPanel.Show(text, picture, name, NotifPanel.NotifPanelType.Go, isYes =>
         {
             answer(isYes);
