@@ -85,6 +85,24 @@ public sealed class DealerStoryTests : DealerStory
     }
 
     [Fact]
+    public void With_keys_the_next_press_after_the_video_starts_the_test_drive()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Press(Key.Up);
+        Focus.Set(Ui.BottomPanel.AdButton);
+        Press(Key.Enter);
+        Assert.True(AdManager.Instance.IsShowing);
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Wait(1);
+        Press(Key.Enter);
+        WaitUntil(() => GameManager.Instance != null);
+        Assert.True(GameManager.IsTestDriveMode);
+    }
+
+    [Fact]
     public void However_slow_the_services_are_the_way_home_from_the_dealer_ends_at_the_new_car()
     {
         OpenGarage();

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Interface;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
@@ -25,6 +26,8 @@ internal sealed class RewardedVideos(IngarageUI ui)
         if (result != RewardedAdResult.Finished || AdManager.Instance.LastRewardType != RewardType.TestDrive) return;
         ui.TestDrive.ConsumeTestDriveWatched();
         ui.UpdateCurrentCarPrice(ui.BottomPanel.CarsPanel.IsOwned);
+        // The car's price takes the place of the button for the video, and with it the next press.
+        if (ui.TestDrive.IsOpen) Focus.Suggest(ui.BottomPanel.NextButton);
     }
 
     private void OnRewardRefused() => ui.Tell("ID_RewardRefused");
