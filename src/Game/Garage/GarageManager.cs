@@ -88,11 +88,7 @@ public sealed partial class GarageManager : Component
 
     public void OpenPlayerGarage() => m_Rooms.Open(GarageScene.PlayerGarage, QualityStage.Garage);
 
-    public void OpenCarDealer()
-    {
-        RememberCar();
-        m_Rooms.Open(GarageScene.Dealer, QualityStage.Dealer);
-    }
+    public void OpenCarDealer() => m_Rooms.Open(GarageScene.Dealer, QualityStage.Dealer);
 
     /// <summary>Stores the present car, at which the next visit begins.</summary>
     public void RememberCar()
@@ -204,6 +200,8 @@ public sealed partial class GarageManager : Component
         // A car may also arrive while the driver is being dressed. It is seen afterwards.
         if (!IsInCharacterCustomization) Cameras.Change(Cameras.CarOrbitCam, GlideSeconds);
         if (UserGarage == null || !m_Cars.Choose(slot)) return;
+        // At once, since the game may be killed later without notice.
+        RememberCar();
         var place = m_Cars.Slots[slot];
         m_Orbit.Focus(place.Position, place.Forward, seconds);
         m_Orbit.SetZoomLimits(CurrentCar!);

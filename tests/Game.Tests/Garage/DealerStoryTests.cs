@@ -69,6 +69,21 @@ public sealed class DealerStoryTests : DealerStory
     }
 
     [Fact]
+    public void After_a_kill_the_next_visit_begins_at_the_car_just_bought()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
+        Wait(1);
+        Services.StartGame();
+        OpenGarage();
+        Assert.Equal("G6", CurrentCar);
+    }
+
+    [Fact]
     public void A_car_can_still_be_bought_after_the_video_for_a_test_drive()
     {
         OpenGarage();
