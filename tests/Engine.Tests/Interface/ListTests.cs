@@ -131,6 +131,18 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void A_wide_row_above_a_small_button_isnt_beside_it()
+    {
+        var small = m_Canvas.Add(new Button { X = -190, Size = new Vector2(350, 90) });
+        m_Canvas.Add(new Button { Y = 110, Size = new Vector2(730, 90) });
+        var beside = m_Canvas.Add(new Button { X = 1000, Size = new Vector2(350, 90) });
+        m_Host.Step();
+        Focus.Set(small);
+        m_Hand.Type(Key.Right);
+        Assert.Equal(beside, Focus.Current);
+    }
+
+    [Fact]
     public void A_gamepads_stick_leads_from_button_to_button_and_on_while_it_is_held()
     {
         Button[] buttons = [.. Enumerable.Range(0, 9).Select(i => m_Canvas.Add(new Button { Y = 400 - 100 * i }))];

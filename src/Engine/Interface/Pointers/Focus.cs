@@ -227,8 +227,9 @@ public static class Focus
         var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
         // Who presses past the last option doesn't mean a button elsewhere on the screen.
         if (marked is Choice && direction.X != 0 && !isInLine) return float.MaxValue;
-        // Something above the end of a wide button isn't to its right.
-        if (ahead <= (isInLine ? 1 : Vector2.Dot(marked.Seen.Extent, along) / 2)) return float.MaxValue;
+        // Something above the end of a wide button isn't to its right, and neither is a wide row above a small button.
+        var half = Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), along) / 2;
+        if (ahead <= (isInLine ? 1 : half)) return float.MaxValue;
         // Shorter in line, so that a row can be walked across its gaps. A list is walked to its end before anything else comes next.
         if (isInLine) return (ahead + aside) / 2 - (marked.Seen.Clip is ScrollView list && other.Seen.Clip == list ? BeforeAllElse : 0);
         var gap = aside - Vector2.Dot(other.Seen.Extent, across) / 2;
