@@ -2,6 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Menus;
 
@@ -46,8 +47,11 @@ public sealed class ProfileCarPanel : ProfileMainTabPanel
         foreach (var car in cars)
         {
             var tile = m_Cars.Add(new ProfilePanelCar { Usable = false, TakesFocus = false });
-            tile.SetCar(car.CarName);
-            tile.ChangeOwned(profile.ownedVehicles.Contains(car.CarName));
+            var (isOwned, picture) = (profile.ownedVehicles.Contains(car.CarName), car.CarIcon);
+            // How others have painted theirs isn't known.
+            if (isOwned && profile.id == OnlineServicePF.PlayFabId) CardPortraits.TryFind(car, out picture);
+            tile.SetCar(car.CarName, picture);
+            tile.ChangeOwned(isOwned);
         }
 
         m_OwnedCarText.Text = string.Format(
