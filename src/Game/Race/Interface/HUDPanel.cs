@@ -133,6 +133,7 @@ public sealed partial class HUDPanel : Element
         // It is counted from the middle, but stands beside what keeps to the left edge.
         if (layout.Gear is { } gear) GearMain.Position = gear + new Vector2(Canvas.LeastUnitsAcross / 2, 0);
         ButtonLeft.Position = layout.Left;
+        WheelControls.Position = layout.Wheel;
         (ButtonRight.Anchor, ButtonRight.Position) = (layout.RightAnchor, layout.Right);
         m_GasPressed = autoThrottle;
     }

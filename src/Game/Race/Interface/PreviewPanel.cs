@@ -32,7 +32,6 @@ public sealed class PreviewPanel : Element
         ];
         (GasMain.Anchor, GasMain.Position) = (Anchor.BottomRight, new Vector2(-255, 88) / Reduction);
         AnalogControls.Position = new Vector2(330, 120) / Reduction;
-        WheelControls.Position = new Vector2(350, 196) / Reduction;
     }
 
     public Element GasMain { get; }
@@ -69,6 +68,7 @@ public sealed class PreviewPanel : Element
         NitroMain.Position = layout.Nitro / Reduction;
         if (layout.Gear is { } gear) GearMain.Position = gear / Reduction;
         ButtonLeft.Position = layout.Left / Reduction;
+        WheelControls.Position = layout.Wheel / Reduction;
         (ButtonRight.Anchor, ButtonRight.Position) = (layout.RightAnchor, layout.Right / Reduction);
     }
 

@@ -21,6 +21,9 @@ public readonly record struct ControlLayout
 
     public Vector2 Left { get; private init; }
 
+    /// <summary>Beside the racers' speeds at the left edge.</summary>
+    public Vector2 Wheel { get; private init; }
+
     public Anchor RightAnchor { get; private init; }
 
     public Vector2 Right { get; private init; }
@@ -56,6 +59,7 @@ public readonly record struct ControlLayout
             Nitro = nitro,
             Gear = gear,
             Left = new Vector2(autoThrottle ? 220 : 187.3f, 110),
+            Wheel = new Vector2(notch + 415, 196),
             RightAnchor = autoThrottle ? Anchor.BottomRight : Anchor.BottomLeft,
             Right = new Vector2(autoThrottle ? -220 : 473, 110),
         };

@@ -12,7 +12,7 @@ public sealed class SteeringWheel : SteeringGrip
 
     public SteeringWheel() : base(new TouchArea { Anchor = Anchor.Fill })
     {
-        (Anchor, Position, Size) = (Anchor.BottomLeft, new Vector2(350, 196), new Vector2(360));
+        (Anchor, Size) = (Anchor.BottomLeft, new Vector2(360));
         Children = [Picture = new WheelPicture { Anchor = Anchor.Fill }, Ground];
     }
 
