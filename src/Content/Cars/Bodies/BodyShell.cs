@@ -301,11 +301,19 @@ internal sealed class BodyShell
         return distance / MathF.Max(0.1f, (slope - normal * Vector3.Dot(slope, normal)).Length());
     };
 
-    /// <summary>The few triangles of a plain body would show the soft edges around a pane as pleats across it.</summary>
+    /// <summary>The few triangles of a plain body would show the soft edges around a pane or a tailgate as pleats across it.</summary>
     private void FlattenScreens()
     {
         Shell.RefreshNormals();
         foreach (var (glass, surface) in m_Screens) Shell.AlignNormals(p => glass(p) - ScreenBand, surface, ScreenBand);
+        if (m_Shape.BedFront != null) Shell.AlignNormals(BedTailgate, p => -p.Z, ScreenBand);
+    }
+
+    /// <summary>Negative on the outside of a bed's tailgate, between the bumper and the upper edge.</summary>
+    private float BedTailgate(Vector3 p)
+    {
+        var side = p.X - m_Shape.HalfWidth + m_Shape.TailCorner / 2;
+        return MathF.Max(MathF.Max(m_Shape.RearPlate + 0.1f - p.Y, p.Y - m_Shape.BootHeight), MathF.Max(-m_Body.Tail(p) - ScreenBand, side));
     }
 
     private void Press()
