@@ -268,7 +268,8 @@ internal sealed class City : Landscape
                     continue;
                 }
 
-                if (site.Dice.Chance(0.4f))
+                // Nobody walks into the walls of the underpass.
+                if (site.Dice.Chance(0.4f) && Cover(z - Passers.Way, site.Number).Hidden == 0)
                 {
                     // Between the trees and those who stand.
                     Place(site, site.Dice.Pick<int>(Passers.Walkers), side * site.Dice.Range(10.4f, 10.9f), z, 0, walks: true);

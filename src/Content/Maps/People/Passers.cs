@@ -6,6 +6,9 @@ namespace Duneshift.Content.Maps.People;
 /// <summary>People on a pavement, who look at their telephones, talk, wait or walk. They face +z.</summary>
 internal static class Passers
 {
+    /// <summary>How far those who walk go against +z before they turn round, in metres, as the surface "Person" moves them.</summary>
+    public const float Way = 16;
+
     private const int Shoes = 0x2B2623;
 
     private static readonly Look[] m_Looks =
