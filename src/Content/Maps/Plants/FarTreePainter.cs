@@ -15,6 +15,9 @@ internal static class FarTreePainter
 
     private const float LeastLeaf = 0.15f;
 
+    /// <summary>Metres by which leaves come forward, or the trunk of a snowy fir would shine through as a row of dark dots.</summary>
+    private const float LeafLead = 0.5f;
+
     /// <summary>The share of a picture that stays empty above its tree.</summary>
     public const float Headroom = 0.04f;
 
@@ -88,13 +91,12 @@ internal static class FarTreePainter
                 var point = new Vector3(x + 0.5f, y + 0.5f, 0);
                 var (wa, wb, wc) = (Cross(b, c, point) / area, Cross(c, a, point) / area, Cross(a, b, point) / area);
                 if (wa < 0 || wb < 0 || wc < 0) continue;
-                var depth = a.Z * wa + b.Z * wb + c.Z * wc;
-                if (depth >= depths[x + y * Size]) continue;
                 var look = isWood ? new Vector4(0.6f, 0, 0.5f, 1)
                     : picture.At(corners[0].Uv * wa + corners[1].Uv * wb + corners[2].Uv * wc);
-                if (look.W < 0.5f) continue;
-                depths[x + y * Size] = depth;
                 var isLeaf = look.Y > LeastLeaf;
+                var depth = a.Z * wa + b.Z * wb + c.Z * wc - (isLeaf ? LeafLead : 0);
+                if (look.W < 0.5f || depth >= depths[x + y * Size]) continue;
+                depths[x + y * Size] = depth;
                 var lean = new Vector2(normal.X + (look.Z - 0.5f) * 0.8f, normal.Y + ((look.Y - 0.3f) / 0.7f - 0.5f) * 0.8f);
                 if (lean.Length() > 1) lean = Vector2.Normalize(lean);
                 // The same shade as that of twigs nearby, or frosted trees would turn from grey to white on the way to them.

@@ -97,7 +97,11 @@ internal static class Trees
     {
         var plant = new PlantShape(seed);
         var dice = plant.Dice;
-        plant.Wood(new Vector3(0, -0.4f, 0), new Vector3(0, height * 0.96f, 0), 0.018f * height, 0.003f * height, 5);
+        plant.Wood(new Vector3(0, -0.4f, 0), new Vector3(0, height * 0.55f, 0), 0.018f * height, 0.009f * height, 5);
+        // Needles cover the thin end of the trunk, which would stand out of the snow as a dark pole.
+        foreach (var across in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitZ])
+            plant.Card(PlantCell.Needles, new Vector3(0, height * 0.5f, 0), new Vector3(0, height, 0), across * height * 0.03f,
+                Vector3.UnitY, 0.5f, new Vector2(0, 0.5f), new Vector2(0.7f, 1));
         const int layers = 12;
         for (var layer = 0; layer < layers; layer++)
         {
