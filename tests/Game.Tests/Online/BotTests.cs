@@ -68,6 +68,17 @@ public sealed class BotTests
         Assert.Equal((false, EnRaceState.Finished), (MultiplayerManager.IsPlayerConnected, m_Race.Race.RaceState));
     }
 
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(7, false)]
+    public void Cutting_the_line_sets_a_race_aside_only_at_its_start(float seconds, bool isCalledOff)
+    {
+        m_Race.Drive(seconds);
+        Network.IsReachable = () => false;
+        m_Race.Drive(0.1f);
+        Assert.Equal((EnRaceState.Finished, isCalledOff), (m_Race.Race.RaceState, m_Race.Race.IsCalledOff));
+    }
+
     [Fact]
     public void It_answers_chats_and_tells_what_it_hit()
     {

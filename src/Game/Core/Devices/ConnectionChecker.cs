@@ -10,9 +10,11 @@ namespace Duneshift.Game.Core.Devices;
 /// </summary>
 public sealed class ConnectionChecker
 {
+    /// <summary>Seconds without any answer after which the connection counts as lost.</summary>
+    public const int DisconnectTimeout = 5;
+
     private const int CheckPeriodFast = 1;
     private const int CheckPeriodSlow = 3;
-    private const int DisconnectTimeout = 5;
     private const float RequestTimeout = 3;
 
     private readonly IReadOnlyList<Uri> m_CheckUrls = Network.Probes;

@@ -166,7 +166,8 @@ public sealed class Duel
     public void Finish(GameCar car, bool hasBegun)
     {
         // A connection that counts as lost this early has been silent since the countdown.
-        var hasStarted = hasBegun && (m_Match.IsPlayerConnected || GameManager.RaceTime > RoomRules.SilenceMilliseconds / 1000f);
+        var silence = m_Match.Bot == null ? RoomRules.SilenceMilliseconds / 1000f : ConnectionChecker.DisconnectTimeout;
+        var hasStarted = hasBegun && (m_Match.IsPlayerConnected || GameManager.RaceTime > silence);
         IsCalledOff = !(OpponentLeftTheRace ? m_Match.IsLeaveDefeat ?? hasBegun : hasStarted);
         m_Agreement?.Stop();
         // Seats drivers who still stand beside their cars, where they would be in the way of the picture.
