@@ -18,7 +18,7 @@ public sealed class UserPanel : Pressable
             UserProfilePic = new ProfilePicture { Dock = Anchor.TopLeft, Position = new Vector2(36, -16), Size = new Vector2(76) },
             PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.TopLeft, Position = new Vector2(128, -16), Size = new Vector2(232, 40) },
             m_Level = new NumberLabel { Dock = Anchor.TopLeft, Position = new Vector2(128, -58), Size = new Vector2(56, 32), FontSize = TextSize.Button },
-            LevelProgressBar = new ProgressBar { Dock = Anchor.TopLeft, Position = new Vector2(166, -70), Size = new Vector2(171, 10) },
+            LevelProgressBar = new ProgressBar { Dock = Anchor.TopLeft },
             LeaderboardButton = new LeaderboardButton { Dock = Anchor.TopLeft, Position = new Vector2(392, -16) },
             SocialButton = new SocialButton { Dock = Anchor.TopLeft, Position = new Vector2(476, -16) },
         ];
@@ -39,6 +39,9 @@ public sealed class UserPanel : Pressable
         PlayerNamePanel.UpdatePanel(OnlineServicePF.DisplayName is { Length: > 0 } name ? name : Localization.Localize("ID_You"));
         m_Level.Value = Utility.GetLevel(OnlineServicePF.MyXp, out var share, out _, out _);
         LevelProgressBar.Value = (float)share;
+        // Makes room for three figures.
+        var barStart = m_Level.Value < 100 ? 166 : 184;
+        (LevelProgressBar.Position, LevelProgressBar.Size) = (new Vector2(barStart, -70), new Vector2(337 - barStart, 10));
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
     }
 
