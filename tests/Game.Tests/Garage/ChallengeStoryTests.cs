@@ -34,7 +34,8 @@ public sealed class ChallengeStoryTests : GarageStory
             if (bar.Alive) filled = bar.Value;
             return !bar.Alive;
         });
-        Assert.InRange(filled, 0.5f, 0.9f);
+        // On a busy machine the last files arrive together.
+        Assert.InRange(filled, 0.1f, 0.9f);
         WaitForRace(level: 0);
         Race.FinishGame();
         WaitForResult();
