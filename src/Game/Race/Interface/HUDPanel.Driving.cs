@@ -21,6 +21,7 @@ public sealed partial class HUDPanel
     private static readonly Vector2 m_GasReleasedScale = new(0.95f, 1);
 
     private readonly DrivingAxes m_Axes = new();
+    private readonly MouseThrottle m_MouseThrottle = new();
     private readonly Element m_Controls;
     private bool m_GasPressed;
     private bool m_BreakPressed;
@@ -42,6 +43,8 @@ public sealed partial class HUDPanel
     public TouchArea RightCollider { get; private set; } = null!;
 
     private static GameCar? UserCar => Race?.UserCar;
+
+    private bool IsSteeringHeld => AnalogControls.IsHeld || WheelControls.IsHeld || ButtonLeft.IsHeld || ButtonRight.IsHeld;
 
     public void OnGasDown()
     {
@@ -84,7 +87,13 @@ public sealed partial class HUDPanel
     {
         var lessons = IngameUI.TutorialPanel;
         if (lessons.HoldsNitro) return;
-        if (lessons is { GetTutorialType: TutorialType.Nitro, GetNitroFunnelSent: false }) lessons.OnNitroPressed();
+        if (lessons is { GetTutorialType: TutorialType.Nitro, GetNitroFunnelSent: false })
+        {
+            lessons.OnNitroPressed();
+            // The lesson has let it up under the player's finger.
+            if (GasMain.IsHeld) OnGasDown();
+        }
+
         Nitro.Toggle();
     }
 
@@ -106,7 +115,8 @@ public sealed partial class HUDPanel
         if (MathF.Abs(m_Axes.Horizontal) > AxisDeadZone) car.Steer = m_Axes.Horizontal;
         if (SettingsManager.Instance.SteeringMode == SteeringMode.Tilt && Input.Tilt is { } tilt)
             car.Steer = Math.Clamp(6 * tilt.X, -1, 1);
-        if (m_GasPressed || m_Axes.Vertical > 0 || m_Axes.RightTrigger != 0) PressGas(car);
+        FollowMouse();
+        if (m_GasPressed || m_MouseThrottle.IsDown || m_Axes.Vertical > 0 || m_Axes.RightTrigger != 0) PressGas(car);
         if (m_BreakPressed || m_Axes.Vertical < 0 || m_Axes.LeftTrigger != 0) car.TakeInputBrake();
         Nitro.Burn(car);
         if (m_LeftPressed) car.TakeInputLeft();
@@ -127,11 +137,17 @@ public sealed partial class HUDPanel
         Analytics.Instance.SendFunnelEvent(FunnelEvent.gaspressed);
     }
 
+    private void FollowMouse()
+    {
+        var wasDown = m_MouseThrottle.IsDown;
+        m_MouseThrottle.Update(GasMain.IsHeld || Nitro.IsHeld, IsSteeringHeld, m_BreakPressed);
+        if (m_MouseThrottle.IsDown == wasDown || m_GasPressed) return;
+        GasMain.PressTo(wasDown ? m_GasReleasedScale : m_GasPressedScale, wasDown ? 0 : 1);
+    }
+
     private void FadeControls()
     {
-        var isTouched = GasMain.IsHeld || BreakMain.IsHeld || ButtonLeft.IsHeld || ButtonRight.IsHeld
-            || AnalogControls.IsHeld || WheelControls.IsHeld;
-        if (isTouched) m_Controls.Alpha = 1;
+        if (GasMain.IsHeld || BreakMain.IsHeld || IsSteeringHeld) m_Controls.Alpha = 1;
         else if (m_Axes.AreUsed) m_Controls.Alpha = Maths.MoveTowards(m_Controls.Alpha, FadedControls, 2 * Clock.RealDelta);
     }
 

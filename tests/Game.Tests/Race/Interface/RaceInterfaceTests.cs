@@ -167,6 +167,41 @@ public sealed class RaceInterfaceTests
         Assert.Equal(Vector2.Zero, Screen.HUDPanel.AnalogJoystick.Position);
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void The_throttle_stays_down_while_the_mouse_steers_but_not_for_a_finger(int pointer, float throttle)
+    {
+        Hold(Screen.HUDPanel.GasMain);
+        Assert.Equal(1, m_Test.Car.ThrottleInput);
+        LetGo();
+        m_Test.Host.Step(30);
+        Assert.Equal(0, m_Test.Car.ThrottleInput);
+        for (var turn = 0; turn < 2; turn++)
+        {
+            Hold(Screen.HUDPanel.Analog);
+            m_Test.Host.Step(180);
+            Assert.Equal(throttle, m_Test.Car.ThrottleInput);
+            LetGo();
+            Assert.Equal(0, m_Test.Car.ThrottleInput);
+        }
+
+        // Who has let the car coast wants no throttle with the steering.
+        m_Test.Host.Step(120);
+        Hold(Screen.HUDPanel.Analog);
+        Assert.Equal(0, m_Test.Car.ThrottleInput);
+
+        void Hold(Element control) => SendFrom(InputKind.PointerDown, Hands.MiddleOf(control));
+
+        void LetGo() => SendFrom(InputKind.PointerUp, default);
+
+        void SendFrom(InputKind kind, Vector2 position)
+        {
+            Input.Send(new InputEvent(kind, Pointer: pointer, Position: position));
+            m_Test.Host.Step(2);
+        }
+    }
+
     [Fact]
     public void Nitro_burns_from_one_press_to_the_next_and_its_gauge_follows()
     {

@@ -43,6 +43,19 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void A_pedal_that_stays_held_accelerates_again_after_the_lesson_about_nitro()
+    {
+        Lessons.ProgressButton.Click();
+        Lessons.ProgressButton.Click();
+        m_Race.Host.Point(InputKind.PointerDown, Hands.MiddleOf(IngameUI.Instance!.HUDPanel.GasMain));
+        m_Race.Drive(8);
+        Assert.Equal(0, m_Race.Car.ThrottleInput);
+        Press(Key.N);
+        Press(Key.N);
+        Assert.Equal(1, m_Race.Car.ThrottleInput);
+    }
+
+    [Fact]
     public void Whoever_reaches_the_finish_has_passed()
     {
         Lessons.ProgressButton.Click();

@@ -26,6 +26,8 @@ public sealed class NitroButton : RaceDisplay
 
     public NitroGauge Super { get; }
 
+    public bool IsHeld => Active.IsHeld;
+
     private NitroGauge Active => m_SuperNitroActive ? Super : Normal;
 
     /// <summary>Switches nitro on, to burn until the tank is empty, or off again.</summary>
