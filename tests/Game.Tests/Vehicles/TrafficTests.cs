@@ -63,6 +63,18 @@ public sealed class TrafficTests
     }
 
     [Fact]
+    public void Nobody_changes_lanes_because_the_traffic_stood_still_for_long()
+    {
+        var cars = Enumerable.Range(0, 40).Select(i => Place(lane: 2, z: 100 * i, speed: 10)).ToList();
+        m_Host.Step(60);
+        m_Traffic.Enabled = false;
+        m_Host.Step(60 * 25);
+        m_Traffic.Enabled = true;
+        m_Host.Step(60);
+        Assert.DoesNotContain(cars, car => car.IsLeftSignalOn() || car.IsRightSignalOn());
+    }
+
+    [Fact]
     public void A_car_pushed_over_the_middle_of_the_road_returns_to_its_own_side()
     {
         var car = Place(lane: 1, z: 0, speed: 10);

@@ -23,8 +23,9 @@ public sealed partial class CarAI
 
     public void UpdateChangeLane()
     {
-        SelectTargetLaneIfSuitable(false);
+        // First, since it notes that the car drives in its lane. After a wait, its last change would seem to be long ago.
         GoToTargetLane();
+        SelectTargetLaneIfSuitable(false);
     }
 
     /// <summary>Starts a lane change if there is room. With a reason, the time since the last change is ignored.</summary>
