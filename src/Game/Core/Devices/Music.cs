@@ -31,8 +31,13 @@ public sealed class Music : Component
     /// <summary>Keeps its volume during a fanfare, unlike other music.</summary>
     public bool IsAlone;
 
-    /// <summary>While the music plays, a change takes about a second.</summary>
+    /// <summary>
+    /// As a share of the full power, since a fifth of the amplitude would hardly be heard. While the music plays, a change takes about
+    /// a second.
+    /// </summary>
     public float Volume { get; set; } = 1;
+
+    private float Amplitude => MathF.Sqrt(Volume);
 
     static Music() => HostReset.Register(m_Starts.Clear);
 
@@ -41,7 +46,7 @@ public sealed class Music : Component
         m_Source = Object.Add<SoundSource>(source =>
         {
             (source.Loops, source.IgnoresPause, source.Group, source.Fade) = (true, true, IsAlone ? "" : Group, 0.5f);
-            source.Volume = Volume;
+            source.Volume = Amplitude;
         });
         // Loaded in the background: a piece has megabytes, and would delay the frame.
         m_Reading = Read(Piece);
@@ -55,7 +60,7 @@ public sealed class Music : Component
 
     protected override void OnFrame()
     {
-        m_Source!.Volume = Maths.MoveTowards(m_Source.Volume, Volume, Clock.RealDelta);
+        m_Source!.Volume = Maths.MoveTowards(m_Source.Volume, Amplitude, Clock.RealDelta);
         if (m_Reading is not { IsCompleted: true } piece) return;
         m_Reading = null;
         m_Source.Sound = piece.Result;

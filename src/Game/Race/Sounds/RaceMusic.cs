@@ -6,7 +6,7 @@ namespace Duneshift.Game.Race.Sounds;
 /// <summary>Music while nobody drives: quiet while the race waits for the player, and at its full volume during the result.</summary>
 public sealed class RaceMusic : Component
 {
-    private const float QuietVolume = 0.3f;
+    private const float QuietVolume = 0.1f;
 
     /// <summary>
     /// Seconds from the finish until tyres and fanfare fade. Without music it would be silent from then to the result.
