@@ -47,7 +47,7 @@ public class WindowHost : GameHost, IDisposable
         m_Painter = new FramePainter(GameWindow.FunctionAddress, options.ExpectsCard);
         SceneLoader.ShowLast = () =>
         {
-            if (m_Seen != null && !m_Window.IsMinimized) Draw();
+            if (m_Seen != null && !m_Window.IsMinimized) Draw(isLast: true);
         };
     }
 
@@ -101,19 +101,7 @@ public class WindowHost : GameHost, IDisposable
 
     /// <summary>Draws the current state of the game and shows it.</summary>
     /// <returns>False if the window already shows it, or if a new scene has nothing to show yet.</returns>
-    public bool Draw()
-    {
-        // Its cameras aren't in place yet, and the interface is still that of the previous scene.
-        if (SceneLoader.IsBeginning) return false;
-        if (Screen.HasPhotographers) m_Painter.ShowAgain();
-        BeginLoading();
-        if (!Paint(isHurried: true)) return false;
-        TidyAfterLoading();
-        if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
-        m_Window.Swap();
-        DropEarlyPresses();
-        return true;
-    }
+    public bool Draw() => Draw(isLast: false);
 
     /// <summary>Resizes the window, in pixels. An off-screen window can't get larger than it was at first.</summary>
     public void Resize(int width, int height) => m_Window.Resize(width, height);
@@ -142,6 +130,22 @@ public class WindowHost : GameHost, IDisposable
         RequestQuit();
         m_Saved.Wait(TimeSpan.FromSeconds(4));
     });
+
+    /// <param name="isLast">True if another scene follows, into which this picture fades.</param>
+    private bool Draw(bool isLast)
+    {
+        // Its cameras aren't in place yet, and the interface is still that of the previous scene.
+        if (SceneLoader.IsBeginning) return false;
+        if (Screen.HasPhotographers || isLast) m_Painter.ShowAgain();
+        BeginLoading();
+        if (!Paint(isHurried: true)) return false;
+        TidyAfterLoading();
+        if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
+        if (isLast) m_Painter.KeepWindow();
+        m_Window.Swap();
+        DropEarlyPresses();
+        return true;
+    }
 
     private bool Paint(bool isHurried)
     {

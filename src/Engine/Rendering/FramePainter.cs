@@ -152,6 +152,9 @@ internal sealed class FramePainter : IDisposable
     /// <inheritdoc cref="RoomRest.ShowAgain"/>
     public void ShowAgain() => m_Rest.ShowAgain();
 
+    /// <summary>Lets the next scene or room appear through the window's present picture, before that is shown.</summary>
+    public void KeepWindow() => m_Interface.KeepWindow();
+
     /// <summary>The window's picture before it is shown.</summary>
     public byte[] ReadWindow()
     {
@@ -200,11 +203,12 @@ internal sealed class FramePainter : IDisposable
     {
         if (!HasPrepared || m_Room == null || DrawList.Room is not { } next || next == m_Room) return false;
         ResetState();
-        if (m_Arrival.Prepare(next)) return false;
+        var isReady = m_Arrival.Prepare(next);
         if (m_Rest.Sample >= 0 && m_RestingPicture.FitsWindow) m_RestingPicture.Show();
         else m_Finish.Show(m_WindowLight!, m_Room.Air, m_Backdrop.Strength);
         DrawInterface();
-        return true;
+        if (isReady) KeepWindow();
+        return !isReady;
     }
 
     /// <summary>Keeps the picture of a resting scene. Only people who move slightly, and the interface, are redrawn.</summary>
@@ -272,6 +276,7 @@ internal sealed class FramePainter : IDisposable
         foreach (var camera in DrawList.Cameras)
             if (!camera.HasRun) return false;
         m_Rehearsed = Scene.Current;
+        m_Interface.RehearseDissolve();
         if (air.MayChange && DrawList.Room == null) m_Rehearsal.Run(air);
         return false;
     }

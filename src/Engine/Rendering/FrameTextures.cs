@@ -18,8 +18,8 @@ internal static class FrameTextures
     public const int Count = 8;
 
     // Full-screen passes don't draw floors, so they can use the floor's units.
+    public const int Coming = BlurredFloorMirror;
     private const int Bloom = FloorMirror;
-    private const int Coming = BlurredFloorMirror;
     private const int Pane = BlurredFloorMirror;
 
     public static int UnitOf(string sampler) => sampler switch

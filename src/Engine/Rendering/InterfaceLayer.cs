@@ -8,13 +8,17 @@ namespace Duneshift.Engine.Rendering;
 internal sealed class InterfaceLayer(GL gl, ShaderLibrary shaders, ScreenPass pass, IInterfaceSurface surface) : IDisposable
 {
     private readonly List<Area> m_Changed = [];
+    private readonly Dissolve m_Dissolve = new(gl, shaders, pass);
     private (int Width, int Height) m_Size;
+
+    private static Area Whole => new(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit);
 
     /// <summary>How much of the window has changed since it was last drawn, from 0 to 1.</summary>
     public float ChangedShare
     {
         get
         {
+            if (m_Dissolve.IsUnderWay) return 1;
             var changed = 0f;
             foreach (var area in Stage.Damage.Areas) changed += area.Width * area.Height;
             return Math.Min(1, changed * Canvas.PixelsPerUnit / (Canvas.UnitsAcross * Screen.Height));
@@ -28,8 +32,13 @@ internal sealed class InterfaceLayer(GL gl, ShaderLibrary shaders, ScreenPass pa
         {
             m_Size = (Screen.Width, Screen.Height);
             surface.Resize();
+            m_Dissolve.Dispose();
             Stage.Damage.Clear();
-            Stage.Damage.Add(new Area(0, 0, Canvas.UnitsAcross, Screen.Height / Canvas.PixelsPerUnit));
+            Stage.Damage.Add(Whole);
+        }
+        else
+        {
+            m_Dissolve.Follow(surface.Texture);
         }
 
         if (Stage.Damage.Areas.Count > 0) surface.Redraw(Stage.Damage.Areas);
@@ -39,9 +48,8 @@ internal sealed class InterfaceLayer(GL gl, ShaderLibrary shaders, ScreenPass pa
     public void Draw()
     {
         Update();
-        BeginLaying("TOP_FIRST");
-        FrameTextures.Bind(gl, FrameTextures.Picture, surface.Texture);
-        pass.Draw();
+        BeginLaying();
+        m_Dissolve.Lay(surface.Texture, "TOP_FIRST");
         EndLaying();
     }
 
@@ -54,30 +62,51 @@ internal sealed class InterfaceLayer(GL gl, ShaderLibrary shaders, ScreenPass pa
         m_Changed.AddRange(Stage.Damage.Areas);
         if (!sceneChange.IsEmpty) m_Changed.Add(sceneChange);
         Update();
+        if (m_Dissolve.IsUnderWay)
+        {
+            m_Changed.Clear();
+            m_Changed.Add(Whole);
+        }
+
         var picture = scene.BeginInterface();
         BeginLaying();
         foreach (var area in m_Changed)
         {
             PixelArea.Of(area).Limit(gl);
             gl.Disable(EnableCap.Blend);
+            shaders.Screen("copy").Use();
             FrameTextures.Bind(gl, FrameTextures.Picture, picture);
             pass.Draw();
             gl.Enable(EnableCap.Blend);
-            FrameTextures.Bind(gl, FrameTextures.Picture, surface.Texture);
-            pass.Draw();
+            m_Dissolve.Lay(surface.Texture, "");
         }
 
         EndLaying();
     }
 
+    /// <inheritdoc cref="Dissolve.KeepWindow"/>
+    public void KeepWindow() => m_Dissolve.KeepWindow();
+
     /// <inheritdoc cref="IInterfaceSurface.Rehearse"/>
     public void Rehearse(bool isAll) => surface.Rehearse(isAll);
 
-    public void Dispose() => surface.Dispose();
-
-    private void BeginLaying(string switches = "")
+    /// <inheritdoc cref="Dissolve.Rehearse"/>
+    public void RehearseDissolve()
     {
-        shaders.Screen("copy", switches).Use();
+        Update();
+        BeginLaying();
+        m_Dissolve.Rehearse(surface.Texture);
+        EndLaying();
+    }
+
+    public void Dispose()
+    {
+        m_Dissolve.Dispose();
+        surface.Dispose();
+    }
+
+    private void BeginLaying()
+    {
         gl.Disable(EnableCap.DepthTest);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);

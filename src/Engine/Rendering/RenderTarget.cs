@@ -129,6 +129,15 @@ internal sealed unsafe class RenderTarget : IDisposable
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
+    /// <summary>Copies the window into it, with the top row first.</summary>
+    public void TakeWindow()
+    {
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, m_Frame);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, Height, Width, 0, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+    }
+
     /// <summary>Red, green, blue and alpha, top row first.</summary>
     public byte[] Read()
     {

@@ -36,8 +36,8 @@ public static class SceneLoader
     internal static bool IsBeginning => m_ActivatedInFrame == Clock.Frame;
 
     /// <summary>
-    /// Shows the current scene once more before the next one is built at once. That can take seconds, in which the player would
-    /// see no answer to the last press.
+    /// Shows the current scene once more, into which the next one fades. If that is built at once, it can take seconds, in which the
+    /// player would see no answer to the last press.
     /// </summary>
     internal static Action? ShowLast { get; set; }
 
@@ -83,6 +83,7 @@ public static class SceneLoader
             if (load is { AtOnce: true, Additive: false }) ShowLast?.Invoke();
             if (load.Progress < 1) Build(load, m_BuildTimePerFrame);
             if (load.Progress < 1 || !load.MayActivate) continue;
+            if (load is { AtOnce: false, Additive: false }) ShowLast?.Invoke();
             m_Loads.RemoveAt(i--);
             Activate(load);
         }

@@ -50,6 +50,24 @@ public sealed class ElementTests
     }
 
     [Fact]
+    public void Only_a_window_that_covers_the_screen_fades_in_and_out()
+    {
+        var window = m_Canvas.Add(new Image { Anchor = Anchor.Fill, CatchesPointers = true, Shown = false });
+        var menu = m_Canvas.Add(new Image { Size = new Vector2(400), CatchesPointers = true, Shown = false });
+        var shade = m_Canvas.Add(new Image { Anchor = Anchor.Fill, Shown = false });
+        m_Host.Step();
+        Assert.Equal([false, false, true, true], [Turns(menu, true), Turns(shade, true), Turns(window, true), Turns(window, false)]);
+
+        bool Turns(Element element, bool shown)
+        {
+            var before = Stage.LastTurn;
+            element.Shown = shown;
+            m_Host.Step(2);
+            return Stage.LastTurn != before;
+        }
+    }
+
+    [Fact]
     public void A_click_reaches_the_front_button_and_no_hidden_or_covered_one()
     {
         var clicks = new List<string>();

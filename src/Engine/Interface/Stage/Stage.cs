@@ -1,4 +1,6 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Interface;
 
@@ -11,9 +13,14 @@ internal static class Stage
     private static List<Element> m_Elements = [];
     private static List<Element> m_Previous = [];
     private static int m_Pass;
+    private static Scene? m_Scene;
+
+    /// <summary>False in the first pass of a scene, in which everything is new.</summary>
+    private static bool m_IsSameScene;
 
     static Stage() => HostReset.Register(() =>
     {
+        (m_Scene, LastTurn) = (null, 0);
         m_Elements.Clear();
         m_Previous.Clear();
         Damage.Clear();
@@ -24,8 +31,13 @@ internal static class Stage
     /// <summary>The areas of the canvas that must be redrawn.</summary>
     public static Damage Damage { get; } = new();
 
+    /// <summary>When a window that covers the whole canvas last opened or closed, on the real clock.</summary>
+    public static double LastTurn { get; private set; }
+
     public static void Arrange()
     {
+        m_IsSameScene = m_Scene == Scene.Current;
+        m_Scene = Scene.Current;
         (m_Elements, m_Previous) = (m_Previous, m_Elements);
         m_Elements.Clear();
         m_Pass++;
@@ -42,7 +54,12 @@ internal static class Stage
         }
 
         foreach (var element in m_Previous)
-            if (element.Seen.Pass != m_Pass && element.Draws) Damage.Add(element.Seen.Bounds);
+        {
+            if (element.Seen.Pass == m_Pass || !element.Draws) continue;
+            Damage.Add(element.Seen.Bounds);
+            NoteTurn(element);
+        }
+
         // Otherwise it would keep the previous scene in memory.
         m_Previous.Clear();
     }
@@ -105,5 +122,14 @@ internal static class Stage
         seen.IsReachable = reachable;
         if (!hasChanged) return;
         (seen.ToCanvas, seen.Extent, seen.Alpha, seen.Clip, seen.Bounds) = (toCanvas, extent, alpha, clip, bounds);
+        if (isNew && element.Draws) NoteTurn(element);
+    }
+
+    /// <summary>Windows are recognised by their background, which stops pointers everywhere.</summary>
+    private static void NoteTurn(Element element)
+    {
+        var (seen, height) = (element.Seen, Screen.Height / Canvas.PixelsPerUnit);
+        if (m_IsSameScene && element.CatchesPointers && seen is { Alpha: > 0.5f, Bounds: { X: <= 0, Y: <= 0 } bounds }
+            && bounds.Right >= Canvas.UnitsAcross && bounds.Bottom >= height - 0.01f) LastTurn = Clock.Real;
     }
 }

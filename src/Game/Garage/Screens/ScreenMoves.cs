@@ -11,7 +11,7 @@ namespace Duneshift.Game.Garage;
 internal sealed class ScreenMoves(IngarageUI ui)
 {
     private const float Seconds = 0.15f;
-    private const float FarewellSeconds = 0.25f;
+    private const float FarewellSeconds = 0.4f;
     private const float BackButtonWidth = 228;
 
     /// <summary>Time for the player to see the car change back.</summary>
