@@ -58,8 +58,10 @@ internal sealed class Countryside : Landscape
         m_Poplar = Nursery.Tree("Poplar", Trees.Column(4, 15, 3.6f), "Leaves");
         m_Willow = Nursery.Tree("Willow", Trees.Weeping(5, 9, 9), "Leaves");
         m_Spruce = Nursery.Tree("Spruce", Trees.Spruce(6, 12, 5.4f), "Needles");
-        m_Hedge = new Thing("Hedge", Undergrowth.Hedge(2, 4, 1.5f, 1.3f),
-            "Leaves") { Far = (Undergrowth.FarHedge(4, 1.5f), 40), CastsShadow = false };
+        m_Hedge = new Thing("Hedge", Undergrowth.Hedge(2, 4, 1.5f, 1.3f), "Leaves")
+        {
+            Far = (Undergrowth.FarHedge(2, 4, 1.5f, 1.3f), 40), Overlap = 8, CastsShadow = false,
+        };
         m_Bush = new Thing("Bush", Undergrowth.Bush(5, PlantCell.Leaves, 1.5f), "Leaves") { Reach = 150, CastsShadow = false };
         m_Grass = new Thing("Grass", Undergrowth.Tuft(2, PlantCell.Grass, 1.1f, 0.62f), "Grass")
         {

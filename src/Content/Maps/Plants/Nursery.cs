@@ -8,7 +8,9 @@ internal sealed class Nursery
 {
     private readonly PlantPicture m_Green = new(isBare: false);
     private readonly PlantPicture m_Bare = new(isBare: true);
-    private int m_NextCell = Enum.GetValues<PlantCell>().Length;
+
+    /// <summary>The shader knows distant trees by their place in the lower half of the picture.</summary>
+    private int m_NextCell = 8;
 
     public Texture Green => field ??= m_Green.Finish("Plants_Data");
 

@@ -8,7 +8,6 @@ internal enum PlantCell
     Needles,
     Grass,
     Frond,
-    Hedge,
     Scrub,
     Flowers,
 }

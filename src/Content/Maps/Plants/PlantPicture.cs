@@ -25,7 +25,6 @@ internal sealed class PlantPicture
         Draw(PlantCell.Needles, sketch.Needles);
         Draw(PlantCell.Grass, sketch.Grass);
         Draw(PlantCell.Frond, sketch.Frond);
-        Draw(PlantCell.Hedge, isBare ? sketch.BareHedge : sketch.Hedge);
         Draw(PlantCell.Scrub, sketch.Scrub);
         Draw(PlantCell.Flowers, sketch.Flowers);
     }

@@ -15,23 +15,6 @@ internal sealed class PlantSketch
     /// <summary>A round clump of leaves, lighter and facing up at its top.</summary>
     public void Puff(SKCanvas canvas) => Clump(canvas, count: 1150, length: 11, width: 4, reach: 0.94f);
 
-    public void Hedge(SKCanvas canvas)
-    {
-        for (var i = 0; i < 1500; i++)
-        {
-            var (x, y) = (m_Dice.Range(0, Size), m_Dice.Range(14, Size));
-            if (y < 14 + 12 * m_Dice.Range(0, 1) * m_Dice.Range(0, 1)) continue;
-            Leaf(canvas, x, y, m_Dice.Range(0, 360), m_Dice.Range(8, 13), m_Dice.Range(3, 4.5f),
-                0.3f + 0.25f * i / 1500 + 0.3f * (1 - y / Size), m_Dice.Range(-0.7f, 0.7f), m_Dice.Range(-0.2f, 1));
-        }
-    }
-
-    public void BareHedge(SKCanvas canvas)
-    {
-        for (var i = 0; i < 90; i++)
-            Branch(canvas, m_Dice.Range(0, Size), Size, 1.57f + m_Dice.Range(-0.5f, 0.5f), m_Dice.Range(70, 120), 3.4f, 2);
-    }
-
     /// <summary>Hanging twigs with narrow leaves.</summary>
     public void Strands(SKCanvas canvas) => HangingStrands(canvas, leaves: 34);
 

@@ -6,37 +6,35 @@ namespace Duneshift.Content.Maps.Plants;
 internal static class Undergrowth
 {
     /// <summary>A stretch of clipped hedge along the road, beginning at the origin.</summary>
-    public static MeshBuilder Hedge(int seed, float length, float height, float depth)
+    public static MeshBuilder Hedge(int seed, float length, float height, float depth) =>
+        Hedge(seed, length, height, depth, clump: 0.38f, rows: 3, step: 1);
+
+    /// <summary>The same stretch from afar, with fewer and larger clumps.</summary>
+    public static MeshBuilder FarHedge(int seed, float length, float height, float depth) =>
+        Hedge(seed, length, height, depth, clump: 0.52f, rows: 2, step: length / 3);
+
+    /// <param name="clump">Half the size of a clump of leaves, as a share of the height.</param>
+    private static MeshBuilder Hedge(int seed, float length, float height, float depth, float clump, int rows, float step)
     {
         var plant = new PlantShape(seed);
         var dice = plant.Dice;
-        const float step = 1;
+        var top = 1.35f - clump;
         for (var z = step / 2; z < length; z += step)
         {
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
                 var x = side * depth * 0.32f + dice.Range(-0.05f, 0.05f);
-                for (var y = height * 0.25f; y < height; y += height * 0.36f)
+                for (var row = 0; row < rows; row++)
                 {
-                    var up = y / height;
-                    plant.Clump(PlantCell.Leaves, new Vector3(x, y + dice.Range(-0.08f, 0.08f), z + dice.Range(-0.2f, 0.2f)),
-                        height * 0.38f,
+                    var up = float.Lerp(0.25f, top, row / (rows - 1f));
+                    plant.Clump(PlantCell.Leaves,
+                        new Vector3(x, up * height + dice.Range(-0.08f, 0.08f), z + dice.Range(-0.2f, 0.2f)), height * clump,
                         Vector3.Normalize(new Vector3(side, up * 1.2f, dice.Range(-0.4f, 0.4f))), 0.4f + 0.55f * up,
                         dice.Range(0, 1), 0.2f);
                 }
             }
         }
 
-        return plant.Mesh;
-    }
-
-    /// <summary>The same stretch from afar: a dark green wall with a ragged top.</summary>
-    public static MeshBuilder FarHedge(float length, float height)
-    {
-        var plant = new PlantShape(1);
-        for (var z = 0f; z < length; z += 2)
-            plant.Clump(PlantCell.Hedge, new Vector3(0, height * 0.5f, z + 1), height * 0.62f,
-                Vector3.Normalize(new Vector3(0, 0.8f, -0.5f)), 0.85f, 0.5f, 0.1f);
         return plant.Mesh;
     }
 
