@@ -242,6 +242,17 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
+    public void An_advert_multiplies_its_own_race_though_it_is_reported_after_the_next()
+    {
+        var player = m_Services.LogIn();
+        player.Ask("updateScore", player.Race(score: 300, distance: 5000, overtakes: 10));
+        player.Ask("updateScore", player.Race(score: 70, distance: 5000, overtakes: 10));
+        Assert.Equal(2070, player.Watch("RaceMultiplier", 1200)["CO"]!.GetValue<int>());
+        Assert.Equal(2140, player.Watch("RaceMultiplier", 70)["CO"]!.GetValue<int>());
+        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", player.WatchFor("RaceMultiplier", 70)));
+    }
+
+    [Fact]
     public void Clips_count_one_after_the_other_each_once()
     {
         var player = m_Services.LogIn();

@@ -6,9 +6,6 @@ namespace Duneshift.Services.Races;
 /// <param name="isFirst">The lesson is paid once.</param>
 internal sealed class RacePay(EconomyTable economy, UpdateScoreParams race, bool isFirst)
 {
-    /// <summary>The statistic with what the last single-player race paid, until it was multiplied.</summary>
-    public const string LastCoins = "LastRaceCoins";
-
     /// <summary>Coins for the result itself; stakes and the rewards of the challenge ladder come on top.</summary>
     public int BaseCoins => race.Kind switch
     {

@@ -284,7 +284,7 @@ public sealed partial class IngameUI
 
     private void OnRewardRefused()
     {
-        MultiplierPanel.OnClosePressed();
+        if (AdManager.Instance.LastRewardType == RewardType.RaceMultiplier) MultiplierPanel.OnClosePressed();
         Tell("ID_RewardRefused");
     }
 

@@ -26,8 +26,8 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         var pay = new RacePay(call.Tables.Economy, race, player.Statistics["TutorialCount"] == 0);
         var (baseCoins, extraCoins) = PayCoins(call, race, pay, bet, time);
         var challengeReward = race.Kind == RaceKind.Challenge && race.win > 0 ? ChallengeLadder.Climb(call, time) : null;
-        player.Statistics[RacePay.LastCoins] =
-            race.Kind is RaceKind.Endless or RaceKind.Challenge || (race.Kind.IsDuel() && race.win > 0) ? player.Wallet.Coins - coinsBefore : 0;
+        if (race.Kind is RaceKind.Endless or RaceKind.Challenge || (race.Kind.IsDuel() && race.win > 0))
+            UnmultipliedCoins.Add(player, player.Wallet.Coins - coinsBefore);
 
         // A race without a connection, or whose fuel was returned, uses its fuel now.
         var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? RaceStarts.SpendFuel(player)) != RaceFuel.None;

@@ -10,9 +10,6 @@ namespace Duneshift.Services.Functions.Store;
 /// <summary>Grants the reward for a completely watched advert, or records it for the request that uses it.</summary>
 internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdRequest, WatchedRewardedAdReply>
 {
-    /// <summary>The multiplier goes up to five, and the race itself has already paid once.</summary>
-    private const int MostMultiples = 4;
-
     public override WatchedRewardedAdReply Answer(Call call, WatchedRewardedAdRequest wish)
     {
         var player = call.Player;
@@ -100,18 +97,12 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
         WatchedAdverts.Change(call.Player, watched => counter(watched).Count++);
     }
 
-    /// <summary>
-    /// Multiplies the last race's coins. The amount is calculated from that race, and the requested one must be a multiple of it.
-    /// </summary>
+    /// <summary>Multiplies a race's coins. The requested amount must be a multiple of what one of the last races has paid.</summary>
     private static void Multiply(Call call, JsonNode? wish)
     {
-        var player = call.Player;
-        var coins = player.Statistics[RacePay.LastCoins];
-        if (wish is not JsonValue value || !value.TryGetValue(out int amount) || coins <= 0 || amount <= 0 || amount % coins != 0
-            || amount / coins > MostMultiples)
-            throw Refusal.BadRequest("NotClaimable", $"The last race leaves nothing to multiply to {wish}");
-        player.Wallet.Earn(Currency.Coins, PaidTime.Of(call).Take(amount), "Race multiplied");
-        player.Statistics[RacePay.LastCoins] = 0;
+        if (wish is not JsonValue value || !value.TryGetValue(out int amount) || !UnmultipliedCoins.Take(call.Player, amount))
+            throw Refusal.BadRequest("NotClaimable", $"The last races leave nothing to multiply to {wish}");
+        call.Player.Wallet.Earn(Currency.Coins, PaidTime.Of(call).Take(amount), "Race multiplied");
     }
 
     private sealed record Expression(string? Category, int Id);

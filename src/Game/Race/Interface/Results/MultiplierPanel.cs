@@ -227,10 +227,10 @@ public sealed partial class MultiplierPanel : Element
         else OnGasUp();
     }
 
-    /// <summary>The services have paid; a video that was skipped, failed or refused never leads here.</summary>
+    /// <summary>The services have paid, perhaps only now for an earlier race; a video that was skipped, failed or refused never leads here.</summary>
     private void RewardedFinish()
     {
-        if (AdManager.Instance.LastRewardType == RewardType.RaceMultiplier && m_TotalAmount > 0)
+        if (m_IsVideoOn && AdManager.Instance.LastRewardType == RewardType.RaceMultiplier)
             Close(1 + (OnlineServicePF.Coins - m_CoinsBefore) / m_TotalAmount);
     }
 }
