@@ -92,7 +92,7 @@ public static partial class OnlineServicePF
             // By now the missions are asked for: what was raced without a connection counts towards them.
             UnsentResults.Send();
             UnsentChoices.Send();
-            SendVideosOfLastRun();
+            SendWaitingVideos();
             SettleAbandonedStake();
             CheckAndRedeemUnredeemedBundleTokens();
         });

@@ -27,11 +27,12 @@ public static partial class OnlineServicePF
         var video = new UnsentVideo(m_Clip, Guid.NewGuid().ToString(), $"{rewardType}", JsonSerializer.SerializeToNode(rewardParameter), PlayFabId);
         Registry.UnsentVideos.Add(video);
         Registry.Save();
-        Send(video, callback, callIfRefused);
+        // Otherwise the login sends it.
+        if (IsLoggedIn()) Send(video, callback, callIfRefused);
     }
 
-    /// <summary>Reports videos of the last run that couldn't be reported before the game ended.</summary>
-    private static void SendVideosOfLastRun()
+    /// <summary>Reports videos that were watched before the login, or in the last run without being reported.</summary>
+    private static void SendWaitingVideos()
     {
         foreach (var video in Registry.UnsentVideos.Where(video => IsOwn(video) && !video.IsSent).ToArray())
         {
@@ -74,5 +75,5 @@ public static partial class OnlineServicePF
         Registry.Save();
     }
 
-    private static bool IsOwn(UnsentVideo video) => video.PlayerId == PlayFabId;
+    private static bool IsOwn(UnsentVideo video) => video.PlayerId.Length == 0 || video.PlayerId == PlayFabId;
 }

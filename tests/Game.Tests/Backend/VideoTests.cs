@@ -54,6 +54,22 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
+    public void A_video_that_was_watched_before_the_login_counts_with_it()
+    {
+        m_Services.StartGame();
+        m_Services.Reachable = false;
+        AdManager.Instance.Init();
+        var refusals = 0;
+        AdManager.Instance.RewardRefused += () => refusals++;
+        AdManager.Instance.ShowRewardedVideo(RewardType.ContinueEndless);
+        Wait(8);
+        m_Services.Reachable = true;
+        m_Services.LogIn();
+        Wait(12);
+        Assert.Equal((0, 1), (refusals, OnlineServicePF.RewardedAdCount));
+    }
+
+    [Fact]
     public void Everything_beneath_a_video_stands_still_and_is_silent()
     {
         AdManager.Instance.ShowRewardedVideo(RewardType.Gift);
