@@ -13,7 +13,7 @@ internal static class OpponentModel
     public static SceneObject Build(CarDesign design)
     {
         var car = new SceneObject(design.Name);
-        var silhouette = new Silhouette(design.Shape, design.Wheels) { Fit = design.Fit };
+        var silhouette = new Silhouette(design.Shape, design.Wheels) { Fit = design.Fit, IsSameFromAfar = true };
         var body = silhouette.Build("Body", car);
         var renderer = body.GetBelow<MeshRenderer>()!;
         var nitro = new SceneObject("Effect", new SceneObject("Nitro", car));

@@ -14,6 +14,7 @@ public sealed class CarModelTests
 {
     private const int MostCockpitTriangles = 9000;
     private const int MostTrafficTriangles = 3000;
+    private const int MostDistantTriangles = 500;
 
     private readonly GameHost m_Host = new(seed: 1);
 
@@ -65,8 +66,9 @@ public sealed class CarModelTests
         Assert.Equal(Enumerable.Range(0, 6), cars.Select(car => car.Size).Distinct().Order());
         foreach (var car in cars)
         {
-            var near = car.Object.GetAllBelow<MeshRenderer>().Where(renderer => renderer.MinDistance == 0).Sum(renderer => renderer.Mesh!.TriangleCount);
-            Assert.InRange(near, 1000, MostTrafficTriangles);
+            var models = car.Object.GetAllBelow<MeshRenderer>().ToLookup(renderer => renderer.MinDistance == 0, renderer => renderer.Mesh!.TriangleCount);
+            Assert.InRange(models[true].Sum(), 1000, MostTrafficTriangles);
+            Assert.InRange(models[false].Sum(), 100, MostDistantTriangles);
             Assert.NotNull(car.StopLights);
             Assert.NotNull(car.LeftSignalLight);
         }

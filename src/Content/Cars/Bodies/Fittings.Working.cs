@@ -29,6 +29,12 @@ internal sealed partial class Fittings
     {
         var top = shape.Height + 0.09f;
         var (front, back) = (shape.RoofPeak + 0.9f, shape.BackPlace + 0.2f);
+        if (IsDistant)
+        {
+            draft.Box(new Vector3(0.03f, top - 0.02f, back), new Vector3(0.47f, top + 0.02f, front), Aluminium);
+            return;
+        }
+
         foreach (var x in (ReadOnlySpan<float>)[0.05f, 0.45f]) draft.Tube(0.022f, 5, Aluminium, new Vector3(x, top, front),
             new Vector3(x, top, back));
         for (var z = back + 0.15f; z < front; z += 0.34f) draft.Tube(0.015f, 4, Aluminium, new Vector3(0.05f, top, z),
@@ -133,7 +139,14 @@ internal sealed partial class Fittings
         }
 
         foreach (var side in (ReadOnlySpan<int>)[-1, 1]) AddSweep(side);
-        if (IsDistant) return;
+        var engine = body.OnTail(0, 1).Z - 0.006f;
+        draft.AddFlat(new Vector3(-0.7f, 0.86f, engine), new Vector3(-0.7f, 1.24f, engine), new Vector3(0.7f, 1.24f, engine),
+            new Vector3(0.7f, 0.86f, engine), -Vector3.UnitZ, Grille);
+        if (IsDistant)
+        {
+            AddTailLamps();
+            return;
+        }
 
         draft.AddWriting("27 COAST", new Vector3(0, shape.Height - 0.31f, front + 0.034f), -Vector3.UnitX, 0.17f, LitOrange);
         AddHighMirrors(front);
@@ -143,10 +156,16 @@ internal sealed partial class Fittings
             AddPanel(1, z, z + 1.02f, 0.42f, 1.2f, Gloss, 0.02f);
             foreach (var wing in (ReadOnlySpan<float>)[z + 0.05f, z + 0.54f]) AddPanel(1, wing, wing + 0.43f, 0.47f, 1.2f, DarkGlass, 0.026f);
         }
+    }
 
-        var engine = body.OnTail(0, 1).Z - 0.006f;
-        draft.AddFlat(new Vector3(-0.7f, 0.86f, engine), new Vector3(-0.7f, 1.24f, engine), new Vector3(0.7f, 1.24f, engine),
-            new Vector3(0.7f, 0.86f, engine), -Vector3.UnitZ, Grille);
+    /// <summary>Instead of the body's own, which are lost when a large body has few triangles.</summary>
+    private void AddTailLamps()
+    {
+        var ((left, low), (right, high)) = (shape.TailLamp.Min(), shape.TailLamp.Max());
+        var back = body.OnTail(0, low).Z - 0.01f;
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            draft.AddFlat(new Vector3(side * left, low, back), new Vector3(side * left, high, back), new Vector3(side * right, high, back),
+                new Vector3(side * right, low, back), -Vector3.UnitZ, BrakeLight);
     }
 
     /// <summary>A band that rises along a bus's side towards its tail.</summary>

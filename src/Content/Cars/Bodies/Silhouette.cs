@@ -4,14 +4,14 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Content.Cars.Bodies;
 
-/// <summary>A car for traffic, with a simple model for near by and a very simple one for farther away.</summary>
+/// <summary>A car seen on the road, with a simple model for near by and, in traffic, a very simple one for farther away.</summary>
 internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
 {
     private const float FarAway = 30;
 
     // Fittings count too, and leave fewer triangles for the body.
     private const int NearTriangles = 1530;
-    private const int FarTriangles = 260;
+    private const int FarTriangles = 290;
     private const int FewestTriangles = 130;
 
     public Bodywork Body { get; } = new(shape);
@@ -26,6 +26,9 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
     /// <summary>The text on the plates of cars that are never near enough for real ones.</summary>
     public string Registration { get; init; } = "";
 
+    /// <summary>For a car that is alone of its kind: players keep an eye on it, and it costs little to show it as it is.</summary>
+    public bool IsSameFromAfar { get; init; }
+
     /// <summary>Replaces finishes, for cars that use a single material.</summary>
     public Func<Finish, Finish>? Dress { get; init; }
 
@@ -37,19 +40,21 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         var place = new SceneObject(name, parent);
         var shell = new BodyShell(shape, Body, isDetailed: false).Shell;
         var near = AddLevel("Near", place, shell, NearTriangles, AddNearDetails);
-        near.Renderer.MaxDistance = FarAway;
         TailLamps = Raised(near.Draft, CarFinishes.BrakeLampMaterial);
 
         var wheel = new MeshDraft { Dress = Dress };
         wheel.Add(WheelMaker.Plain(wheels, shape.WheelRadius), Matrix4x4.Identity);
         var chassis = new Chassis(shape, wheels, Body, wheel, place);
-        foreach (var turning in chassis.Wheels) turning.Get<MeshRenderer>()!.MaxDistance = FarAway;
         (Wheels, Plates) = (chassis.Wheels, chassis.Plates);
+        if (IsSameFromAfar) return place;
 
-        // Door gaps, the parts of lamps and turning wheels can't be seen from a distance.
+        near.Renderer.MaxDistance = FarAway;
+        foreach (var turning in chassis.Wheels) turning.Get<MeshRenderer>()!.MaxDistance = FarAway;
+        // Door gaps, pillars between dark windows, the parts of lamps and turning wheels can't be seen from a distance.
         shell.Cover(_ => -1, CarFinishes.Paint, finish => finish == CarFinishes.Seam);
         shell.Cover(_ => -1, CarFinishes.LitHeadLamp, finish => finish == CarFinishes.HeadLampMiddle);
         shell.Cover(_ => -1, CarFinishes.BrakeLight, finish => finish == CarFinishes.TailLampMiddle);
+        shell.Cover(p => shape.BeltFront - 0.05f - p.Y, CarFinishes.DarkGlass, finish => finish == CarFinishes.Gloss);
         AddLevel("Far", place, shell, FarTriangles, draft =>
         {
             foreach (var turning in chassis.Wheels)
@@ -66,7 +71,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         var isFar = triangles == FarTriangles;
         var fittings = new MeshDraft();
         Fit?.Invoke(new Fittings(fittings, shape, Body) { IsDistant = isFar });
-        Simplifier.Reduce(shell, Math.Max(FewestTriangles, triangles - fittings.TriangleCount) / 2, borderWeight: isFar ? 30 : 200);
+        Simplifier.Reduce(shell, Math.Max(FewestTriangles, triangles - fittings.TriangleCount) / 2, borderWeight: isFar ? 400 : 200);
         var draft = new MeshDraft { Unwrap = new SkinLayout(shape, Body).At };
         draft.Add(shell);
         draft.AddWheelArches(shape, Body, isFar ? 4 : 12);

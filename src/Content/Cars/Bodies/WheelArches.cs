@@ -10,9 +10,13 @@ internal static class WheelArches
     private const float Lip = 0.022f;
     private const float BeyondHalf = 0.42f;
 
+    /// <summary>Arches with fewer steps are only seen from afar, where a lip would be lost.</summary>
+    private const int FewestStepsWithLip = 8;
+
     public static void AddWheelArches(this MeshDraft draft, BodyShape shape, Bodywork body, int steps)
     {
         var wall = shape.ArchDepth - 0.02f;
+        var lip = steps < FewestStepsWithLip ? 0 : Lip;
         foreach (var axle in (ReadOnlySpan<float>)[body.FrontAxle, body.RearAxle])
         {
             if (shape.CoversRearWheels && axle < 0) continue;
@@ -32,8 +36,8 @@ internal static class WheelArches
                 {
                     // Below the sill the body is black, and a bright end of the lip would hang there like a splinter.
                     var isBelow = MathF.Min(edge[i].Outer.Y, edge[i + 1].Outer.Y) < shape.Floor + 0.045f;
-                    Strip(i, 0, Lip, shape.HasCladding || isBelow ? Trim : Paint);
-                    Strip(i, Lip, float.MaxValue, Liner);
+                    if (lip > 0) Strip(i, 0, lip, shape.HasCladding || isBelow ? Trim : Paint);
+                    Strip(i, lip, float.MaxValue, Liner);
                     var inwards = new Vector3(side, 0, 0);
                     draft.Add(
                         new Vertex(Mirrored(hub), inwards), new Vertex(At(i, float.MaxValue), inwards),
