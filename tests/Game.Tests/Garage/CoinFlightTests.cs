@@ -1,3 +1,4 @@
+using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 
@@ -40,6 +41,27 @@ public sealed class CoinFlightTests
         Ui.Animate(AnimationCurrencyType.Cash, Ui.CanvasPosition, 500);
         garage.Wait(2.5f);
         Assert.Equal((700, 40), (Ui.TopPanel.UserGold.Value, Ui.TopPanel.UserDiamond.Value));
+    }
+
+    [Fact]
+    public void A_payment_is_counted_down_also_if_another_follows()
+    {
+        var garage = new TestGarage("Prius");
+        OnlineServicePF.Coins = 5000;
+        var seen = new List<int>();
+        foreach (var left in (int[])[3000, 1200])
+        {
+            OnlineServicePF.Coins = left;
+            for (var i = 0; i < 3; i++)
+            {
+                garage.Wait(0.1f);
+                seen.Add(int.Parse(Ui.TopPanel.UserGold.Children.OfType<Label>().Single().Text, null));
+            }
+        }
+
+        garage.Wait(0.5f);
+        Assert.Equal(seen.Distinct().OrderDescending(), seen);
+        Assert.Equal("1200", Ui.TopPanel.UserGold.Children.OfType<Label>().Single().Text);
     }
 
     [Fact]

@@ -13,8 +13,10 @@ public sealed class Balance : Row, ICounter
 
     private const float WarningSeconds = 0.4f;
     private const float SwellSeconds = 0.08f;
+    private const float PaySeconds = 0.5f;
 
     private readonly Label m_Amount;
+    private Tween? m_Payment;
 
     public Balance(Icon icon, Color color)
     {
@@ -29,14 +31,17 @@ public sealed class Balance : Row, ICounter
 
     public Element Sign { get; }
 
-    /// <summary>The player's balance.</summary>
+    /// <summary>The player's balance. Payments are counted down.</summary>
     public int Total
     {
         get;
         set
         {
+            if (value == field) return;
+            var before = Value;
             field = value;
             Refresh();
+            if (Value < before) CountDown(before);
         }
     }
 
@@ -50,7 +55,7 @@ public sealed class Balance : Row, ICounter
         }
     }
 
-    /// <summary>The number that is shown.</summary>
+    /// <summary>The number that is shown, after a payment was counted down.</summary>
     public int Value => Math.Max(0, Total - InFlight);
 
     public void Swell()
@@ -67,9 +72,24 @@ public sealed class Balance : Row, ICounter
         m_Amount.ColorTo(Palette.Chalk, WarningSeconds).With(Ease.InQuad);
     }
 
+    private void CountDown(int before)
+    {
+        var unpaid = before - Value;
+        Write(before);
+        m_Payment = Tweening
+            .To(this, static _ => 1, (balance, share) => balance.Write(balance.Value + (int)(unpaid * share)), 0, PaySeconds, realTime: true)
+            .With(Ease.OutQuad);
+    }
+
     private void Refresh()
     {
-        m_Amount.Text = $"{Value}";
+        m_Payment?.Kill();
+        Write(Value);
+    }
+
+    private void Write(int amount)
+    {
+        m_Amount.Text = $"{amount}";
         m_Amount.Size = new Vector2(m_Amount.TextExtent.X, LineHeight);
     }
 }

@@ -8,6 +8,9 @@ namespace Duneshift.Game.Garage;
 /// <summary>The player's picture, name and level, which open the profile, and the button for the leaderboards.</summary>
 public sealed class UserPanel : Pressable
 {
+    private const float DigitWidth = 16;
+    private const float BarGap = 14;
+
     private readonly NumberLabel m_Level;
 
     public UserPanel()
@@ -39,8 +42,7 @@ public sealed class UserPanel : Pressable
         PlayerNamePanel.UpdatePanel(OnlineServicePF.DisplayName is { Length: > 0 } name ? name : Localization.Localize("ID_You"));
         m_Level.Value = Utility.GetLevel(OnlineServicePF.MyXp, out var share, out _, out _);
         LevelProgressBar.Value = (float)share;
-        // Makes room for three figures.
-        var barStart = m_Level.Value < 100 ? 166 : 184;
+        var barStart = m_Level.X + $"{m_Level.Value}".Length * DigitWidth + BarGap;
         (LevelProgressBar.Position, LevelProgressBar.Size) = (new Vector2(barStart, -70), new Vector2(337 - barStart, 10));
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
     }
