@@ -104,12 +104,7 @@ public sealed class ClaimPrizePanel : RoomPopup
             painter.Circle(middle, 116, Palette.Ink.WithAlpha(0.86f));
             if (ResourceManager.Instance.GetIcon($"KeyIcon_{panel.Index}") is { } key)
                 painter.Picture(key, Area.Around(middle, 150, 150), Color.White, keepsAspect: true);
-            // Trophies earn the first prize, wins each one after it.
-            var wins = room.WinRequiredForKeyReward;
-            var reason = room.CompleteCount > 0
-                ? $"{Localization.Localize("ID_WinCount", GuiLocalize.CaseType.AllUpper)} {wins}/{wins}"
-                : Localization.Localize("ID_TrophyFull", GuiLocalize.CaseType.AllUpper);
-            painter.Caption(new Area(0, 318, area.Width, 28), reason, TextSize.Label, FontWeight.SemiBold, Palette.Paper);
+            painter.Caption(new Area(0, 318, area.Width, 28), DescribeGoal(room), TextSize.Label, FontWeight.SemiBold, Palette.Paper);
             painter.Caption(
                 new Area(40, 344, area.Width - 80, 84), room.Heading,
                 TextSize.Title, FontWeight.ExtraBold, Palette.Chalk, leans: true);

@@ -34,7 +34,7 @@ public sealed class MultiBetInfoPanel : RoomPopup
                 align: TextAlign.Left);
             var right = new Area(area.Right - Left - 520, 212, 520, 28);
             painter.Caption(
-                right, Localization.Localize("ID_TrophyFull", GuiLocalize.CaseType.AllUpper), TextSize.Label, FontWeight.SemiBold, Palette.Chalk,
+                right, DescribeGoal(room), TextSize.Label, FontWeight.SemiBold, Palette.Chalk,
                 align: TextAlign.Right);
             Sum.Draw(
                 painter, right with { Y = 236, Height = 96 }, Icons.Coin, Palette.Gold, $"{room.GetTrophyOrKeyReward()?.CO ?? 0}", Palette.Gold,

@@ -14,6 +14,11 @@ public abstract class RoomPopup(float width, float height) : Popup(new Plate
 
     private protected RoomViewModel? Room { get; private set; }
 
+    /// <summary>What the room's prize is for: trophies earn the first one, wins each one after it.</summary>
+    private protected static string DescribeGoal(RoomViewModel room) => room.CompleteCount > 0
+        ? $"{Localization.Localize("ID_WinCount", GuiLocalize.CaseType.AllUpper)} {Math.Min(room.Wins, room.WinRequiredForKeyReward)}/{room.WinRequiredForKeyReward}"
+        : Localization.Localize("ID_TrophyFull", GuiLocalize.CaseType.AllUpper);
+
     public void Open(int room)
     {
         if (Backend.OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(room) is not { } model) return;
