@@ -103,7 +103,8 @@ public sealed class MultiReadyPanel : Element
         if (GameManager.Instance is not { } race) return;
         if (!m_IsSingle)
         {
-            QuitButton.Shown = !race.CountdownStarted && Clock.Real - m_Opened > SecondsUntilQuit;
+            // Once both have agreed, the count is near, and the button would only flash up.
+            QuitButton.Shown = MultiplayerManager.Match is { Race.OpponentBeforeCountdown: null } && Clock.Real - m_Opened > SecondsUntilQuit;
             if (Clock.Frame % FramesBetweenLooks == 0) UpdateStats();
         }
 
