@@ -239,6 +239,8 @@ public sealed class DuelStoryTests : DealerStory
         WaitForRace();
         Assert.Equal((true, Localization.Localize("ID_AreYouSureQuitDuel")), (question.IsOpen, question.InfoText.Text));
         Race.FinishGame();
+        Press(Key.Escape);
+        Assert.False(question.IsOpen);
         WaitForResult();
         Assert.Equal((false, false), (question.Shown, IngameUI.Instance.MultiplayerPauseBG.Shown));
         Press(Key.Enter);

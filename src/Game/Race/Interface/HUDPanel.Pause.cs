@@ -57,7 +57,7 @@ public sealed partial class HUDPanel
         {
             if (IngameUI.ChatPanel.IsOpen) IngameUI.ChatPanel.OnChatPressed();
             else if (IngameUI.MultiResultPanel.Shown) IngameUI.MultiResultPanel.GoBack();
-            else OpenQuitDialog();
+            else if (Race is { IsOver: false }) OpenQuitDialog();
         }
         else if (Race?.RaceState == EnRaceState.Paused)
         {
