@@ -110,6 +110,8 @@ public sealed class DuelTests : IDisposable
         // The game doesn't know who was first, and mustn't promise a victory.
         player.FramePassed = () => Assert.NotEqual(EnWinner.User, Race.MultiplayerWinner);
         CrossLine(player);
+        var word = Localization.Localize("ID_YourLineBroke", GuiLocalize.CaseType.AllUpper);
+        player.WaitUntil(() => IngameUI.Instance!.RaceTextsMain.RaceOverWinLoseText is { Object.ActiveInTree: true } text && text.Text == word);
         ExpectEnd(player, coins, "Opponent", -100);
         var theirs = SecondProcess.ReadReport<DuelReport>(other);
         Assert.Equal("User", theirs.Winner);

@@ -98,6 +98,9 @@ public sealed partial class GameManager
     /// <summary>Whether the player would lose the stake by leaving now.</summary>
     public bool HasOpenStake => m_Duel != null && IsRunning && MultiplayerManager.Stake > 0;
 
+    /// <inheritdoc cref="Duel.IsLeftToServices"/>
+    public bool IsLeftToServices => m_Duel is { IsLeftToServices: true };
+
     public EnWinner MultiplayerWinner => Result.Winner;
 
     public bool WinnerDetermined => Result.IsWinnerDetermined;

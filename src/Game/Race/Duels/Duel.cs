@@ -67,6 +67,9 @@ public sealed class Duel
     /// <summary>Whether the race ended before its start, so that no stake is lost.</summary>
     public bool IsCalledOff { get; private set; }
 
+    /// <summary>Whether only the services can tell who has won, and haven't yet.</summary>
+    public bool IsLeftToServices => m_IsSettled && !m_Race.WinnerDetermined;
+
     /// <summary>
     /// Seconds since the start for both players. A game that is too slow to keep up drives in slow motion, which must not make its
     /// player the faster one. A bot drives in this game and is as slow.

@@ -20,8 +20,9 @@ public sealed partial class IngameUI
     private int m_ContinueSecondChanceUsedCount;
     private SceneObject? m_LoadingCarUI;
 
-    /// <summary>Whether a duel has ended for this player because the connection was lost on the road.</summary>
-    private static bool IsCutOff => GameManager.IsDuel && !MultiplayerManager.IsPlayerConnected && Race is { UserFinishedRace: false };
+    /// <summary>Whether a duel has ended for this player without a winner, because the connection is lost.</summary>
+    private static bool IsCutOff =>
+        Race is { IsLeftToServices: true } || (GameManager.IsDuel && !MultiplayerManager.IsPlayerConnected && Race is { UserFinishedRace: false });
 
     private void Listen()
     {

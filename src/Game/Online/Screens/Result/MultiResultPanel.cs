@@ -268,11 +268,12 @@ public sealed class MultiResultPanel : Element, ILocalized
 
     private void ShowStatus()
     {
-        var key = !m_OpponentDisconnected ? "ID_WaitingForOpponentResponse"
-            : MultiplayerManager.IsPlayerConnected ? "ID_OpponentLeftRace" : "ID_YourLineBroke";
-        (StatusText.Text, StatusText.Color) = (Localization.Localize(key), m_OpponentDisconnected ? Palette.Gold : Palette.Paper);
+        // A connection may be silent for a while before it counts as lost.
+        var isCutOff = Race.IsLeftToServices || !MultiplayerManager.IsPlayerConnected;
+        var key = isCutOff ? "ID_YourLineBroke" : m_OpponentDisconnected ? "ID_OpponentLeftRace" : "ID_WaitingForOpponentResponse";
+        (StatusText.Text, StatusText.Color) = (Localization.Localize(key), isCutOff || m_OpponentDisconnected ? Palette.Gold : Palette.Paper);
         // Don't say "waiting" before that, or both would wait for each other and neither ask for another race.
-        StatusText.Shown = m_OpponentDisconnected || MultiplayerManager.Match is { Race.UserWantsRaceAgain: true };
+        StatusText.Shown = isCutOff || m_OpponentDisconnected || MultiplayerManager.Match is { Race.UserWantsRaceAgain: true };
         m_ChatButton.Shown = !m_OpponentDisconnected;
         m_GarageButton.Shown = RematchButton.Shown = MayRaceAgain;
         m_LeaveButton.Shown = !MayRaceAgain;
@@ -300,6 +301,7 @@ public sealed class MultiResultPanel : Element, ILocalized
         (m_IsBooked, m_BookedAt) = (true, Clock.Real);
         if (MultiplayerManager.Opponent?.Profile is { } profile) ShowRacers(Utility.GetLevel(profile.Xp + Race.SessionXpEarnedOpponent));
         Refresh();
+        ShowStatus();
         // Without a stake on both sides there is no pot, and some of it may not count. The winner's own stake comes back with it.
         var prize = Room?.GetPrize() ?? 0;
         if (UserWinner == true) prize = Math.Min(prize, Race.BookedResult!.playerBaseCoins + (Room?.GetEntryFee() ?? 0));
