@@ -110,6 +110,7 @@ public sealed partial class SettingsPanel
 
     private static void OnThrottlePressed(bool isAutomatic)
     {
+        TutorialManager.Instance.IsAutoThrottleNew = isAutomatic;
         Settings.AutoThrottle = isAutomatic;
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendAutothrottleChanged(isAutomatic);

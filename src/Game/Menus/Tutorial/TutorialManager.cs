@@ -13,6 +13,9 @@ public sealed class TutorialManager
 
     public bool AutoThrottleTutorialShown { get; set; }
 
+    /// <summary>Whether the player has switched it on since the last race: the pedals are gone, and the brake is invisible.</summary>
+    public bool IsAutoThrottleNew { get; set; }
+
     public bool ThrottleTutorialShown { get; set; }
 
     public bool NitroTutorialShown { get; set; }

@@ -36,6 +36,7 @@ public sealed partial class TutorialPanel
     {
         ShowTutor(TutorType.AutoThrottle, AutoThrottleMain, AutoThrottleSeconds);
         TutorialManager.Instance.AutoThrottleTutorialShown = true;
+        TutorialManager.Instance.IsAutoThrottleNew = false;
         m_TutorSequence = AutoThrottleMain.Sign.ScaleTo(1.3f, 0.8f).With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
         Analytics.Instance.SendAutothrottleTutorialOpen();
     }

@@ -39,7 +39,7 @@ public sealed partial class TutorialPanel : Element
             .. m_TutorialRects[..(int)TutorialType.LobbyReturn],
             new Fitted { LeastHeight = TutorialSinglePanel.LeastHeight, Children = [m_TutorialRects[(int)TutorialType.LobbyReturn]] },
             TiltMain = new TutorialCard(Icons.Tilt, "ID_TutorTilt"),
-            AutoThrottleMain = new TutorialCard(Icons.Throttle, "ID_TutorAutoThrottle"),
+            AutoThrottleMain = new TutorialCard(Icons.Throttle, "ID_TutorAutoThrottle", "↓"),
             ProgressButton = new MainButton
             {
                 Dock = Anchor.Bottom, Position = new Vector2(390, 300), Size = new Vector2(300, 108), OnClick = EndLesson, Shown = false,
@@ -104,6 +104,8 @@ public sealed partial class TutorialPanel : Element
 
     protected override void OnFrame()
     {
+        // A hint would lie over the offer to drive on.
+        if ((TiltMain.Shown || AutoThrottleMain.Shown) && GameManager.Instance is { IsFakePaused: true }) Hide();
         if (!IsTeaching || GameManager.Instance?.UserCar is not { } car) return;
         var practises = GetTutorialType switch
         {

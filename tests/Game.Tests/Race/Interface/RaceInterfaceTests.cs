@@ -269,6 +269,21 @@ public sealed class RaceInterfaceTests
     }
 
     [Fact]
+    public void Whoever_switches_the_throttle_to_automatic_is_told_how_to_brake()
+    {
+        foreach (var key in (Key[])[Key.Escape, Key.Left, Key.Enter, Key.E, Key.Down, Key.Left, Key.Escape]) Press(key);
+        Assert.True(SettingsManager.Instance.AutoThrottle);
+        Assert.False(Screen.TutorialPanel.Shown);
+        Press(Key.Escape);
+        m_Test.Host.Step(20);
+        Assert.True(Screen.TutorialPanel.AutoThrottleMain.Shown);
+        m_Test.Race.Crash(fatal: true);
+        Assert.True(m_Test.Host.StepUntil(() => Screen.RewardPanel.Shown, 300));
+        m_Test.Host.Step(2);
+        Assert.False(Screen.TutorialPanel.Shown);
+    }
+
+    [Fact]
     public void The_score_runs_after_the_real_one_in_growing_steps()
     {
         var shown = new List<long>();
