@@ -94,13 +94,6 @@ void look(in Corner corner, inout Looks looks)
     looks.color = mix(looks.color, paint, painted * 0.93);
     looks.roughness = mix(looks.roughness, 0.5, painted);
 
-    if (FallenLeaves > 0.0)
-    {
-        vec4 heap = texture(NoiseMap, vec2(x * 0.9, z * 0.9));
-        float leaf = step(0.86 - 0.5 * edgeDust * FallenLeaves, heap.r * 0.5 + heap.g * 0.55);
-        looks.color = mix(looks.color, mix(vec3(0.42, 0.13, 0.02), vec3(0.5, 0.3, 0.04), heap.b), leaf * edgeDust * 0.9);
-    }
-
     vec2 lean = (stones.gb - 0.5) * 0.9 * near;
     if (Wetness > 0.0)
     {
@@ -109,6 +102,16 @@ void look(in Corner corner, inout Looks looks)
         looks.color = mix(looks.color, looks.color * looks.color * 4.0 + looks.color * 0.28, Wetness * 0.8);
         looks.roughness = mix(looks.roughness, mix(0.3, 0.04, puddle), Wetness);
         lean *= 1.0 - 0.92 * puddle;
+    }
+
+    // Leaves lie on the water, which brightens what is as light as paint, and are darker when wet.
+    if (FallenLeaves > 0.0)
+    {
+        vec4 heap = texture(NoiseMap, vec2(x * 0.9, z * 0.9));
+        float leaf = step(0.86 - 0.5 * edgeDust * FallenLeaves, heap.r * 0.5 + heap.g * 0.55) * edgeDust * 0.9;
+        vec3 leaves = mix(vec3(0.42, 0.13, 0.02), vec3(0.5, 0.3, 0.04), heap.b) * (1.0 - 0.4 * Wetness);
+        looks.color = mix(looks.color, leaves, leaf);
+        looks.roughness = mix(looks.roughness, 0.72 - 0.3 * Wetness, leaf);
     }
 
     if (Snow > 0.0)
