@@ -199,6 +199,7 @@ internal sealed class City : Landscape
 
     private static void RaiseBuildings(Site site)
     {
+        var posters = new List<(int Poster, float Z)>();
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var yaw = side > 0 ? 0 : 180;
@@ -213,7 +214,7 @@ internal sealed class City : Landscape
                 var storeys = 4 + site.Dice.Below(8) + (site.Dice.Chance(0.2f) ? 7 : 0);
                 site.Stage.Build("Buildings", "Shops", Towers.Raise(site.Dice, site.Dice.Range(11, 16), width - 0.3f, storeys),
                     new Vector3(side * FacadePlace, Pavement, middle), yaw);
-                if (site.Dice.Chance(0.3f)) AddPoster(site, side, middle, site.Dice.Range(5.5f, 7.5f));
+                if (site.Dice.Chance(0.3f)) AddPoster(site, posters, side, middle, site.Dice.Range(5.5f, 7.5f));
             }
 
             for (var z = -StageBuilder.Half + 15; z < StageBuilder.Half; z += site.Dice.Range(32, 46))
@@ -222,13 +223,18 @@ internal sealed class City : Landscape
         }
     }
 
-    private static void AddPoster(Site site, int side, float z, float width)
+    private static void AddPoster(Site site, List<(int Poster, float Z)> others, int side, float z, float width)
     {
+        // Of all posters the one that hangs farthest away, on either side of the street.
+        var first = site.Dice.Below(PosterCount);
+        var poster = Enumerable.Range(first, PosterCount).Select(number => number % PosterCount).MaxBy(number =>
+            others.Where(other => other.Poster == number).Select(other => MathF.Abs(other.Z - z)).DefaultIfEmpty(StageBuilder.Length).Min());
+        others.Add((poster, z));
         var mesh = new MeshBuilder();
         mesh.Use(0x2A2C30);
         mesh.Box(new Vector3(-width / 2 - 0.15f, -0.15f, 0.02f), new Vector3(width / 2 + 0.15f, width / 2 + 0.15f, 0.3f),
             withBottom: true);
-        Signs.Print(mesh, site.Dice.Below(PosterCount), new Vector3(-width / 2, 0, 0), width, width / 2);
+        Signs.Print(mesh, poster, new Vector3(-width / 2, 0, 0), width, width / 2);
         // Faces the oncoming driver, and touches the wall with one edge.
         const float turn = 24;
         var reach = (width / 2 + 0.15f) * MathF.Cos(turn * Maths.ToRadians);
