@@ -10,11 +10,14 @@ public static partial class OnlineServicePF
     /// <summary>The video that the player watches, or watched last.</summary>
     private static string m_Clip = "";
 
+    /// <summary>The last one of which the services have answered that they know of its begin.</summary>
+    private static string m_KnownClip = "";
+
     /// <summary>Tells the services that a video begins.</summary>
     public static void BeginRewardedAd()
     {
-        m_Clip = Guid.NewGuid().ToString();
-        SendUntilAnswered(new BeginRewardedAdRequest(m_Clip), _ => { });
+        var clip = m_Clip = Guid.NewGuid().ToString();
+        SendUntilAnswered(new BeginRewardedAdRequest(clip), _ => m_KnownClip = clip);
     }
 
     /// <summary>
@@ -35,17 +38,20 @@ public static partial class OnlineServicePF
     private static void SendWaitingVideos()
     {
         foreach (var video in Registry.UnsentVideos.Where(video => IsOwn(video) && !video.IsSent).ToArray())
-        {
-            // The services may not even know that it began.
-            SendUntilAnswered(new BeginRewardedAdRequest(video.Clip), _ => { });
             Send(video, () => FetchFuel(video.Reason), null);
-        }
     }
 
     private static void Send(UnsentVideo video, Action? callback, Action? callIfRefused)
     {
         video.IsSent = true;
-        SendUntilAnswered(new WatchedRewardedAdRequest(video.Reason, video.Parameter, video.Clip), reply =>
+        // The services refuse a video of whose begin they don't know, and the message about it may have got lost.
+        if (video.Clip == m_KnownClip) Report();
+        else SendUntilAnswered(new BeginRewardedAdRequest(video.Clip), _ => Report(), Refuse);
+
+        void Report() => SendUntilAnswered(
+            new WatchedRewardedAdRequest(video.Reason, video.Parameter, video.Clip), Take, Refuse, video.RequestId);
+
+        void Take(WatchedRewardedAdReply reply)
         {
             Forget(video);
             ParseStats(reply.STATS);
@@ -55,11 +61,13 @@ public static partial class OnlineServicePF
             if (video.Reason == nameof(RewardType.MissionRestart)) RestartMissionWithRewardedAd(video.Parameter.Deserialize<MissionKey>());
             RewardedAdWatchFinished?.Invoke();
             callback?.Invoke();
-        }, () =>
+        }
+
+        void Refuse()
         {
             Forget(video);
             callIfRefused?.Invoke();
-        }, video.RequestId);
+        }
     }
 
     /// <summary>Requests the fuel for a video of the last run, since the page that would have done so no longer exists.</summary>

@@ -19,16 +19,17 @@ public sealed class VideoTests : IDisposable
     public void Dispose() => m_Services.Dispose();
 
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(0, true)]
-    [InlineData(6, false)]
-    [InlineData(6, true)]
-    public void What_a_video_earned_comes_once_though_the_connection_broke(int second, bool onlyAnswersGetLost)
+    [InlineData(0, 3, false)]
+    [InlineData(0, 3, true)]
+    [InlineData(0, 5, false)]
+    [InlineData(6, 3, false)]
+    [InlineData(6, 3, true)]
+    public void What_a_video_earned_comes_once_though_the_connection_broke(int second, int seconds, bool onlyAnswersGetLost)
     {
         AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0));
         Wait(second);
         (m_Services.Reachable, m_Services.LosesAnswers) = (onlyAnswersGetLost, onlyAnswersGetLost);
-        Wait(3);
+        Wait(seconds);
         (m_Services.Reachable, m_Services.LosesAnswers) = (true, false);
         Wait(30);
         Assert.Equal(25, OnlineServicePF.Fuel.CurrentFuel);
