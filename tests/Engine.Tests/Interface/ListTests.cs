@@ -121,7 +121,8 @@ public sealed class ListTests
     public void What_stands_above_the_end_of_a_wide_button_isnt_beside_it()
     {
         var wide = m_Canvas.Add(new Button { Size = new Vector2(600, 100) });
-        var above = m_Canvas.Add(new Button { Position = new Vector2(250, 300), Size = new Vector2(80) });
+        var above = m_Canvas.Add(new Button { Position = new Vector2(250, 200), Size = new Vector2(80) });
+        m_Canvas.Add(new Button { Position = new Vector2(0, 350), Size = new Vector2(80) });
         m_Host.Step();
         Focus.Set(wide);
         m_Hand.Type(Key.Right);
