@@ -1,6 +1,7 @@
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Race.Sounds;
@@ -34,13 +35,22 @@ public sealed class RaceSignals : Component
         };
         Race.CheckpointPassed += _ => Play("Reward");
         Race.TimePickupCollected += _ => Play("Reward");
+        MissionManager.Instance.OnMissionBecameClaimable += SoundMission;
     }
+
+    protected override void OnDestroyed() => MissionManager.Instance.OnMissionBecameClaimable -= SoundMission;
 
     protected override void OnFrame()
     {
         CountDown();
         CountOpposingLane();
         CountLastSeconds();
+    }
+
+    /// <summary>At the end of a race only the fanfare is heard: a lost one is no moment for bells.</summary>
+    private void SoundMission(IMission mission)
+    {
+        if (Race.IsRunning) SoundManager.Instance.PlayGoldSound();
     }
 
     private void CountDown()

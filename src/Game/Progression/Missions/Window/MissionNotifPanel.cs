@@ -40,8 +40,6 @@ public sealed class MissionNotifPanel : SlidingBanner
 
     public void Show(IMission mission) => Slide(() =>
     {
-        // Who is driving has no eyes for a banner that is gone after two seconds.
-        SoundManager.Instance.PlayGoldSound();
         var (group, reward) = (mission.GetKey().MissionGroup, mission.GetReward());
         (m_TitleText.Text, m_QuestText.Text, m_RewardText.Text) = (TitleOf(group), mission.Description, reward.Tell());
         Analytics.Instance.SendMissionCompleted(group, mission.GetKey().Id, reward.Coins, reward.Diamonds);
