@@ -37,6 +37,12 @@ public class Canvas : Element
         }
     }
 
+    /// <summary>
+    /// Lets everything that changes in this frame fade in, for pages that take each other's place. Windows that cover the screen do so
+    /// by themselves.
+    /// </summary>
+    public static void FadeChanges() => Stage.Turn();
+
     protected internal override void OnEnabled() => m_Shown.Add(this);
 
     protected internal override void OnDisabled() => m_Shown.Remove(this);

@@ -31,8 +31,11 @@ internal static class Stage
     /// <summary>The areas of the canvas that must be redrawn.</summary>
     public static Damage Damage { get; } = new();
 
-    /// <summary>When a window that covers the whole canvas last opened or closed, on the real clock.</summary>
+    /// <summary>When something last changed that fades from its last picture into the present one, on the real clock.</summary>
     public static double LastTurn { get; private set; }
+
+    /// <inheritdoc cref="Canvas.FadeChanges"/>
+    public static void Turn() => LastTurn = Clock.Real;
 
     public static void Arrange()
     {
@@ -125,11 +128,11 @@ internal static class Stage
         if (isNew && element.Draws) NoteTurn(element);
     }
 
-    /// <summary>Windows are recognised by their background, which stops pointers everywhere.</summary>
+    /// <summary>Notices windows that open and close by their background, which stops pointers everywhere.</summary>
     private static void NoteTurn(Element element)
     {
         var (seen, height) = (element.Seen, Screen.Height / Canvas.PixelsPerUnit);
         if (m_IsSameScene && element.CatchesPointers && seen is { Alpha: > 0.5f, Bounds: { X: <= 0, Y: <= 0 } bounds }
-            && bounds.Right >= Canvas.UnitsAcross && bounds.Bottom >= height - 0.01f) LastTurn = Clock.Real;
+            && bounds.Right >= Canvas.UnitsAcross && bounds.Bottom >= height - 0.01f) Turn();
     }
 }

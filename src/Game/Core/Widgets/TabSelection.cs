@@ -31,6 +31,7 @@ public sealed class TabSelection(IReadOnlyList<AnimatableTabItem> tabs, Action<S
     public void Select(int tab)
     {
         if (tab == Current) return;
+        Canvas.FadeChanges();
         m_OpenSequence?.Kill(complete: true);
         m_OpenSequence = new Sequence();
         Animate(tabs[tab], isSelected: true);

@@ -172,6 +172,7 @@ public sealed class CustomizationPanel : Element
 
     private void OnTabPressed(Element page)
     {
+        Canvas.FadeChanges();
         Show(page);
         SoundManager.Instance.PlayButtonClick();
         if (Closed) OpenClosePanel();

@@ -33,6 +33,9 @@ public sealed class CardRow : ScrollView
     /// <summary>Distance of the first card to the left of the middle when it is chosen.</summary>
     public required float FirstRest { get; init; }
 
+    /// <summary>Whether the others move aside for the chosen card, so that the gaps between all cards are equal.</summary>
+    public bool KeepsGaps { get; init; }
+
     public IReadOnlyList<RowCard> Cards => m_Cards;
 
     public override Vector2 MostOffset => new(RestOf(m_Cards.Count - 1), 0);
@@ -74,6 +77,13 @@ public sealed class CardRow : ScrollView
             Focus.Set(chosen);
     }
 
+    protected override void OnArrange()
+    {
+        if (KeepsGaps)
+            for (var i = 0; i < m_Cards.Count; i++) m_Cards[i].X = i * Step + PushOn(i);
+        base.OnArrange();
+    }
+
     protected override void OnScrolled()
     {
         if (!IsDragging) return;
@@ -103,6 +113,14 @@ public sealed class CardRow : ScrollView
         if (way == 0 || next < 0 || next >= m_Cards.Count) return;
         Chosen?.Invoke(next);
         if (takesFocus) Focus.Set(m_Cards[next]);
+    }
+
+    /// <summary>How far the larger cards beside a card push it aside.</summary>
+    private float PushOn(int place)
+    {
+        var push = 0f;
+        for (var i = 0; i < m_Cards.Count; i++) push += MathF.Sign(place - i) * m_Cards[i].Growth / 2;
+        return push;
     }
 
     private float RestOf(int place)

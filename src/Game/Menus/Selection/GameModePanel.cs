@@ -7,7 +7,7 @@ namespace Duneshift.Game.Menus;
 /// <summary>The carousel of game modes. The choice is stored as the mode's number, so that modes can be added.</summary>
 public sealed class GameModePanel : SelectionPanel
 {
-    public GameModePanel() : base("ID_GameMode", "ID_Next", new CardRow { Step = 450, FirstRest = 330 })
+    public GameModePanel() : base("ID_GameMode", "ID_Next", new CardRow { Step = 432, FirstRest = 330, KeepsGaps = true })
     {
         Row.AddCard(new GameModeItem
         {

@@ -20,6 +20,9 @@ public abstract class RowCard : Pressable
 
     public bool Selected { get; private set => Change(ref field, value); }
 
+    /// <summary>How much wider it is now than while another card is chosen.</summary>
+    public float Growth => (Scale.X - RestingScale) * Size.X;
+
     protected abstract float SelectedScale { get; }
 
     protected virtual float RestingScale => 1;

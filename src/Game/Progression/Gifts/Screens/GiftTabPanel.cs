@@ -48,6 +48,7 @@ public sealed class GiftTabPanel : Element
     public void OnTabClick(int tabType)
     {
         if (tabType == m_CurrentTabIndex || tabType < 0 || tabType >= GiftTabs.Count) return;
+        Canvas.FadeChanges();
         SoundManager.Instance.PlayButtonClick();
         Chosen?.Invoke((GiftTabType)tabType);
     }

@@ -97,6 +97,7 @@ public sealed class MissionPanel : Element
         if (m_Sequence is { IsPlaying: true }) return;
         Closed = !Closed;
         m_Sheet.Shown = true;
+        Canvas.FadeChanges();
         // All use the same corner of the screen, and the offer would shine through the tabs.
         var ui = IngarageUI.Instance!;
         ui.CustomizationPanel.Shown = ui.SpecialOfferPanel.Shown = Closed;
@@ -126,6 +127,7 @@ public sealed class MissionPanel : Element
     public void OnTabClick(int tabType)
     {
         if (tabType == m_CurrentTabIndex) return;
+        Canvas.FadeChanges();
         OpenPanel(tabType);
         SoundManager.Instance.PlayButtonClick();
     }
