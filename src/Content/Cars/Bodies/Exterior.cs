@@ -81,7 +81,8 @@ internal sealed class Exterior
 
     private float HandlePlace => m_Design.Shape.DoorBack + 0.14f;
 
-    private Vector3 Hinge => Body.OnSide(m_Design.Shape.DoorFront, 0.5f) - new Vector3(0.03f, 0.5f, 0);
+    /// <summary>Below the window, so that a door that lifts turns its mirror over the wing instead of into the wheel.</summary>
+    private Vector3 Hinge => Body.OnSide(m_Design.Shape.DoorFront, 0.5f) with { Y = m_Design.Shape.BeltFront } - new Vector3(0.03f, 0, 0);
 
     private bool IsDoor(Face face) => !IsGap(face.Finish) && m_Shell.FrontDoor(Shell.Center(face)) < 0;
 

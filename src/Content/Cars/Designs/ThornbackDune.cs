@@ -39,6 +39,6 @@ internal sealed class ThornbackDune : CarDesign
         fittings.AddLightBar();
         fittings.AddSnorkel();
         fittings.AddMudFlaps();
-        fittings.AddSpareWheel(Wheels, new Vector3(0, 1.08f, -2.3f), Maths.Euler(0, 90, 0));
+        fittings.AddSpareWheel(Wheels, new Vector3(0, 1.13f, -2.3f), Maths.Euler(0, 90, 0));
     }
 }
