@@ -24,7 +24,9 @@ void move(inout Corner corner)
         corner.lampRise = 8.0;
         // The picture of a far tree turns about its trunk, or it would be a thin line to who looks sideways.
         vec3 ahead = corner.root - CameraPosition;
-        float aside = length(corner.position.xz - corner.root.xz) * sign(corner.objectPosition.x);
+        // Trees that were planted the other way round show it mirrored, or they would change their shape on the way.
+        vec2 out_ = corner.position.xz - corner.root.xz;
+        float aside = length(out_) * sign(out_.x * ahead.z);
         vec2 right = normalize(vec2(ahead.z, -ahead.x));
         corner.position.xz = corner.root.xz + right * aside;
 #ifdef PLAINLY_LIT
@@ -67,9 +69,11 @@ void look(in Corner corner, inout Looks looks)
 
     // A card's normal says how the whole plant is lit, from whichever side the card is seen.
     vec3 normal = corner.normal;
+    float side = 1.0;
 #ifndef MOVES
-    if (!gl_FrontFacing) normal = -normal;
+    if (!gl_FrontFacing) side = -1.0;
 #endif
+    normal *= side;
     vec2 lean = vec2(picture.b * 2.0 - 1.0, (picture.g - 0.3) / 0.7 * 2.0 - 1.0) * leaf;
     bool isFarTree = corner.uv.y > 0.5 && corner.color.a < Wood;
 #ifdef PLAINLY_LIT
@@ -80,6 +84,7 @@ void look(in Corner corner, inout Looks looks)
     vec3 right = normalize(vec3(-toEye.z, 0.0, toEye.x));
     // The picture says of bare trees only how far a twig is to the side: its height in the crown says the rest.
     if (isFarTree && leaf == 0.0) lean = vec2(picture.b * 1.6 - 0.8, 0.6 - 1.5 * fract(corner.uv.y * Cells)) * Snow;
+    if (isFarTree) lean.x *= side;
     vec3 base = isFarTree ? toEye * sqrt(max(0.04, 1.0 - dot(lean, lean))) : normal * 1.4;
     // Its card doesn't face up where the tree does, so snow must lift the picture's own directions as it does those of near trees.
     if (isFarTree) lean.y += 0.9 * Snow;
