@@ -84,6 +84,12 @@ public sealed partial class IngarageUI
     /// <param name="key">The key of its text.</param>
     public void Tell(string key) => InfoPanel.OpenPanel(Localization.Localize(key), autoHide: true);
 
+    /// <summary>Says after a press why nothing happens, if there is no connection.</summary>
+    public void TellHindrance()
+    {
+        if (!OnlineServicePF.IsLoggedIn() || !BackendClient.IsReachable) Tell(BackendClient.Hindrance);
+    }
+
     /// <inheritdoc/>
     public bool CheckOnline()
     {
@@ -150,7 +156,7 @@ public sealed partial class IngarageUI
 
     private void OpenProfile(string playerId, bool isMe)
     {
-        if (!OnlineServicePF.IsLoggedIn()) Tell(BackendClient.Hindrance);
+        TellHindrance();
         ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal, () => ProfileMainPanel.SetPlayerId(playerId, isMe));
     }
 

@@ -92,7 +92,7 @@ public sealed class ProfileStoryTests : DealerStory
 
         Click(Ui.UserPanel);
         Wait(1);
-        Assert.Equal("", Page.RankText.Text);
+        Assert.Equal(("", Localization.Localize("ID_YouMustBeOnline")), (Page.RankText.Text, Ui.InfoPanel.InfoText.Text));
         Services.Reachable = true;
         Wait(6);
         Assert.True(Kept.Emojis[0].Hidden);

@@ -183,7 +183,7 @@ public sealed class FriendUserItem : SocialRow
         // Disable the button until the answer says when the next gift is possible.
         OnlineServicePF.SendGiftToFriend(friend.Id, () => IngarageUI.Instance?.Tell("ID_GiftRefused"));
         UpdateGiftButton();
-        TellHindrance();
+        IngarageUI.Instance!.TellHindrance();
     }
 
     private void OnChallengePressed()
@@ -214,13 +214,7 @@ public sealed class FriendUserItem : SocialRow
             {
                 if (!isYes) return;
                 OnlineServicePF.RemoveFriend(friend.Id);
-                TellHindrance();
+                IngarageUI.Instance.TellHindrance();
             }, question: true);
-    }
-
-    /// <summary>Without a connection nothing else shows that the press was heard.</summary>
-    private static void TellHindrance()
-    {
-        if (!OnlineServicePF.IsLoggedIn() || !BackendClient.IsReachable) IngarageUI.Instance!.Tell(BackendClient.Hindrance);
     }
 }
