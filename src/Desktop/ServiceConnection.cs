@@ -44,7 +44,7 @@ internal static class ServiceConnection
         {
             try
             {
-                if (function == "takeMessages" && !atOnce) Services().WaitForMessage(session, TimeSpan.FromSeconds(8)).Wait();
+                if (!atOnce) Services().WaitForNews(session, function).Wait();
                 var reply = Services().Call(session, function, json);
                 return (reply.Status, reply.Json);
             }

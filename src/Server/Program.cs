@@ -69,7 +69,7 @@ async Task Serve()
         const string scheme = "Bearer ";
         var header = request.Headers.Authorization.ToString();
         var session = header.StartsWith(scheme, StringComparison.Ordinal) ? header[scheme.Length..] : "";
-        if (function == "takeMessages") await Task.WhenAny(services.WaitForMessage(session, TimeSpan.FromSeconds(8)), stopping);
+        await Task.WhenAny(services.WaitForNews(session, function), stopping);
         using var reader = new StreamReader(request.Body);
         var reply = services.Call(session, function, await reader.ReadToEndAsync(), () => limits.AllowAccount(request.HttpContext));
         return Results.Text(reply.Json, "application/json", statusCode: reply.Status);

@@ -21,6 +21,8 @@ public sealed class HostedServices : IDisposable
         .Select(type => (ServiceFunction)Activator.CreateInstance(type)!)
         .ToDictionary(function => function.Name);
 
+    private static readonly string m_AskForNews = FunctionName.Of(typeof(TakeMessagesRequest));
+
     /// <summary>From both players' consent to the start of their race.</summary>
     public const int SecondsToStart = 5;
 
@@ -82,14 +84,15 @@ public sealed class HostedServices : IDisposable
     public ServiceReply CallAsServer(string function, string json) => Call("", function, json, null, isServer: true);
 
     /// <summary>
-    /// Completes as soon as "takeMessages" has something for the session's game, or when the time is up. Callers wait here before
-    /// they pass "takeMessages" on, so that news arrives at once without constant polling.
+    /// To be awaited before each call. It holds back a game that asks for news until there is some, or for a few seconds, so that
+    /// news arrives at once without constant polling. Every other request may go on at once.
     /// </summary>
-    public async Task WaitForMessage(string session, TimeSpan patience)
+    public async Task WaitForNews(string session, string function)
     {
+        if (function != m_AskForNews) return;
         try
         {
-            await m_Push.Wait(session).WaitAsync(patience);
+            await m_Push.Wait(session).WaitAsync(PushQueues.LongestWait);
         }
         catch (TimeoutException)
         {

@@ -119,7 +119,7 @@ public sealed class FriendTests : IDisposable
     public async Task News_end_the_wait_for_them()
     {
         MessagesOf(m_Ben);
-        var wait = m_Services.WaitForMessage(m_Ben.Session);
+        var wait = m_Services.WaitForNews(m_Ben.Session);
         Assert.False(wait.IsCompleted);
         m_Ada.Ask("sendFriendRequest", To(m_Ben));
         await wait.WaitAsync(TimeSpan.FromSeconds(5), TestContext.Current.CancellationToken);

@@ -33,7 +33,7 @@ internal sealed class TestServices : IDisposable
 
     public ServiceReply Call(string session, string function, string json) => m_Services.Call(session, function, json);
 
-    public Task WaitForMessage(string session) => m_Services.WaitForMessage(session, TimeSpan.FromMinutes(1));
+    public Task WaitForNews(string session) => m_Services.WaitForNews(session, "takeMessages");
 
     /// <summary>Sends a report of the rooms.</summary>
     public ServiceReply Note(string function, JsonObject values) => m_Services.CallAsServer(function, values.ToJsonString());

@@ -6,10 +6,13 @@ namespace Duneshift.Services.Push;
 /// </summary>
 internal sealed class PushQueues
 {
+    /// <summary>For which a game that asks for news is held back if there is none.</summary>
+    public static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(8);
+
     /// <summary>In milliseconds. A game that hasn't asked for longer has ended.</summary>
     private const long LongestSilence = 60_000;
 
-    /// <summary>In milliseconds, between two questions of a running game: the server holds each for up to 8 seconds.</summary>
+    /// <summary>In milliseconds, between two questions of a running game: longer than <see cref="LongestWait"/>.</summary>
     private const long LongestPause = 15_000;
 
     private readonly Lock m_Lock = new();
