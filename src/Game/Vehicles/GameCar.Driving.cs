@@ -33,17 +33,14 @@ public sealed partial class GameCar
         else if (mCommandThrottle) drivetrain.ThrottleInput = 1;
         if (mManualBrake > 0.1f) (drivetrain.ThrottleInput, drivetrain.BrakeInput) = (0, mManualBrake);
         drivetrain.NitroInput = mCommandNitro ? 1 : 0;
-        SteerByCommands(drivetrain);
+        SteerByCommands();
+        drivetrain.SteerInput = mSteer;
+        TurnSteeringWheel();
+        EndCommands();
     }
 
-    private void SteerByCommands(VehicleControl drivetrain)
+    private void SteerByCommands()
     {
-        IsCommandLeft = mCommandLeft;
-        IsCommandRight = mCommandRight;
-        IsCommandBack = mCommandBrake;
-        IsCommandStop = mCommandStop;
-        IsCommandNitro = mCommandNitro;
-
         var step = Clock.Delta;
         if (mCommandLeft && !mCommandRight)
             mSteer = MathF.Max(-1, mSteer - step * (mSteer > 0 ? SteerRateThroughCentre : SteerRate));
@@ -51,10 +48,6 @@ public sealed partial class GameCar
             mSteer = MathF.Min(1, mSteer + step * (mSteer < 0 ? SteerRateThroughCentre : SteerRate));
         else if (!mCommandLeft)
             mSteer = MathF.Abs(mSteer) < 4 * step ? 0 : mSteer - MathF.Sign(mSteer) * SteerReturnRate * step;
-        drivetrain.SteerInput = mSteer;
-
-        mCommandThrottle = mCommandLeft = mCommandRight = mCommandBrake = mCommandNitro = mCommandStop = false;
-        TurnSteeringWheel();
     }
 
     private void TurnSteeringWheel()
@@ -63,5 +56,13 @@ public sealed partial class GameCar
         var goal = mSteer * 5 * SteeringAngleFactor + mSteerWheelOffset;
         mSteerOldAngleLerped = Maths.Lerp(mSteerOldAngleLerped, goal, 0.1f);
         SteeringWheel.LocalRotation = m_SteeringWheelRest * Maths.Euler(0, 0, -mSteerOldAngleLerped);
+    }
+
+    /// <summary>Keeps the commands of this frame for whoever asks later, and waits for those of the next one.</summary>
+    private void EndCommands()
+    {
+        (IsCommandLeft, IsCommandRight, IsCommandBack, IsCommandStop, IsCommandNitro) =
+            (mCommandLeft, mCommandRight, mCommandBrake, mCommandStop, mCommandNitro);
+        mCommandThrottle = mCommandLeft = mCommandRight = mCommandBrake = mCommandNitro = mCommandStop = false;
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class VehicleControl
     private void UpdateMaxRpm()
     {
         m_MaxRpmBoosted = MaxRpm * 1.1f;
-        var target = IsNitroStreaming && IsInTopGear ? m_MaxRpmBoosted : MaxRpm;
+        var target = GetMaxRpm();
         if (IsNitroStreaming && m_MaxRpmManipulated < target)
         {
             m_MaxRpmManipulated = target;
