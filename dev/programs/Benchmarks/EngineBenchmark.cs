@@ -4,7 +4,6 @@ using Duneshift.Desktop;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks;

@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Backend;

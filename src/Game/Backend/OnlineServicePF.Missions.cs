@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Backend;

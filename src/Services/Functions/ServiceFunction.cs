@@ -1,5 +1,3 @@
-using Duneshift.Services.Players;
-
 namespace Duneshift.Services.Functions;
 
 /// <summary>One thing that can be asked of the services. Every subclass is found and registered by reflection.</summary>

@@ -1,6 +1,5 @@
 using Duneshift.Services.Functions;
 using Duneshift.Services.Offers;
-using Duneshift.Services.Players;
 using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Till;

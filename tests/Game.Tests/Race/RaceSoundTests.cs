@@ -3,7 +3,6 @@ using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Race;
 using Duneshift.Game.Vehicles.Traffic;
 
 namespace Duneshift.Game.Tests.Race;

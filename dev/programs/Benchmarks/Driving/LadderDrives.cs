@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks.Driving;

@@ -1,5 +1,4 @@
 using Duneshift.Engine.Scenes;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Benchmarks.Driving;

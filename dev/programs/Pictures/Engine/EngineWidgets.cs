@@ -1,7 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Core.Widgets;
 
 namespace Duneshift.Pictures;
 

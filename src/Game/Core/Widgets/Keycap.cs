@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;

@@ -1,4 +1,3 @@
-using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 
 namespace Duneshift.Game.Core.Widgets;

@@ -9,7 +9,6 @@ using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
 using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Progression;
-using Duneshift.Game.Social;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
