@@ -2,9 +2,9 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 
-namespace Duneshift.Game.Core.Resources;
+namespace Duneshift.Game.Garage;
 
-/// <summary>Shown while a car or a map is being downloaded.</summary>
+/// <summary>Shown while the car in the room is being downloaded.</summary>
 public sealed class DownloadPanel : Element
 {
     private const float DegreesPerSecond = -80;
