@@ -106,7 +106,7 @@ public static partial class OnlineServicePF
             {
                 m_DeletionInDoubt = () => ForgetAccount(callback);
                 // If the account is gone, so is the session.
-                ClearDoubt();
+                ReloadInventory();
             }
 
             callIfFailed?.Invoke();

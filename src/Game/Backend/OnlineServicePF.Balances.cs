@@ -37,7 +37,7 @@ public static partial class OnlineServicePF
     internal static void TakeBalances(Balances now)
     {
         if (now is { CO: { } coins, DI: { } diamonds }) (Coins, Diamonds) = (coins, diamonds);
-        else if (now is not GetUserInventoryReply) ClearDoubt();
+        else if (now is not GetUserInventoryReply) ReloadInventory();
         if (now.FUEL is { } fuel) Fuel.Parse(fuel);
         if (now.RewardedAdCounters is { } videos) RewardedAdCountersModel.Parse(videos);
 

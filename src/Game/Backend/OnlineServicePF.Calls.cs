@@ -155,7 +155,7 @@ public static partial class OnlineServicePF
                 }
 
                 unanswered[wish] = id;
-                ClearDoubt();
+                ReloadInventory();
             }
 
             OnPlayFabError(error);

@@ -17,6 +17,8 @@ public static partial class OnlineServicePF
     private static readonly Dictionary<string, string> m_ColorsOldSystem = [];
 
     private static readonly Dictionary<string, string> m_InventoryInstanceIds = [];
+
+    /// <summary>Whether the inventory is being fetched because it may be outdated.</summary>
     private static bool m_IsInDoubt;
 
     public static bool PurchasedNoAds { get; private set; }
@@ -78,14 +80,14 @@ public static partial class OnlineServicePF
     private static void TakeGoods(CarReply bought)
     {
         if (bought.Inventory is { } inventory) HandleInventoryResponse(inventory, null);
-        else ClearDoubt();
+        else ReloadInventory();
     }
 
     /// <summary>
-    /// Call it when an answer got lost. The request may have been paid for, so inventory and fuel are fetched again, however long
-    /// that takes.
+    /// Fetches inventory, balances and fuel again, however long that takes. Call it when the game may show something else than the
+    /// services know, for example because an answer got lost. Until it is done, failed purchases count as unclear.
     /// </summary>
-    private static void ClearDoubt()
+    private static void ReloadInventory()
     {
         if (m_IsInDoubt) return;
         m_IsInDoubt = true;

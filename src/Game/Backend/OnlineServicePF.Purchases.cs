@@ -73,8 +73,9 @@ public static partial class OnlineServicePF
 
         SendOnce(wish, m_UnansweredPurchases, bought, error =>
         {
+            // Before the inventory is in doubt: a refusal is to be told as one.
             callIfFailed?.Invoke();
-            ClearDoubt();
+            ReloadInventory();
             // The prices have changed since the login.
             if (error.Name == "WrongPrice") UpdateLocalCatalogFromRemote();
         });

@@ -28,7 +28,7 @@ public static partial class OnlineServicePF
             {
                 // What isn't on sale any more may have been bought on another of the player's devices.
                 m_UserBundleOffers = null;
-                ClearDoubt();
+                ReloadInventory();
             }
 
             failed(error);
