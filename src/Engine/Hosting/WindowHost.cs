@@ -137,6 +137,7 @@ public class WindowHost : GameHost, IDisposable
         // Its cameras aren't in place yet, and the interface is still that of the previous scene.
         if (SceneLoader.IsBeginning) return false;
         if (Screen.HasPhotographers || isLast) m_Painter.ShowAgain();
+        if (isLast) m_Painter.FinishFade();
         BeginLoading();
         if (!Paint(isHurried: true)) return false;
         TidyAfterLoading();

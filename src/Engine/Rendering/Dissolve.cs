@@ -35,6 +35,13 @@ internal sealed class Dissolve(GL gl, ShaderLibrary shaders, ScreenPass pass) : 
         if (Clock.Real - m_Turn < PanelSeconds) Keep(texture);
     }
 
+    /// <summary>Ends a fade at once. Call it before a picture that the player may see for seconds.</summary>
+    public void Finish()
+    {
+        m_Turn = Stage.LastTurn;
+        Dispose();
+    }
+
     /// <summary>Keeps what the window shows at present.</summary>
     public void KeepWindow()
     {

@@ -152,6 +152,9 @@ internal sealed class FramePainter : IDisposable
     /// <inheritdoc cref="RoomRest.ShowAgain"/>
     public void ShowAgain() => m_Rest.ShowAgain();
 
+    /// <inheritdoc cref="Dissolve.Finish"/>
+    public void FinishFade() => m_Interface.FinishFade();
+
     /// <summary>Lets the next scene or room appear through the window's present picture, before that is shown.</summary>
     public void KeepWindow() => m_Interface.KeepWindow();
 

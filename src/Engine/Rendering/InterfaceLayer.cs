@@ -84,6 +84,9 @@ internal sealed class InterfaceLayer(GL gl, ShaderLibrary shaders, ScreenPass pa
         EndLaying();
     }
 
+    /// <inheritdoc cref="Dissolve.Finish"/>
+    public void FinishFade() => m_Dissolve.Finish();
+
     /// <inheritdoc cref="Dissolve.KeepWindow"/>
     public void KeepWindow() => m_Dissolve.KeepWindow();
 

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Engine.Tests.Drawing;
@@ -77,6 +78,22 @@ public sealed class PictureTests : IDisposable
         Assert.False(m_Host.Draw());
         m_Host.Step();
         Assert.True(m_Host.Draw());
+    }
+
+    [Fact]
+    public void The_window_that_opens_before_a_new_scene_is_whole_in_the_last_picture()
+    {
+        SceneLoader.Register("next", scene => scene.Add("eye").Add<Camera>());
+        var window = new Image { Anchor = Anchor.Fill, CatchesPointers = true, Color = new Color(255, 0, 0), Shown = false };
+        Scene.Current.Add(new Canvas { Children = [window] }.Object);
+        m_Host.Step();
+        m_Host.Draw();
+        var last = "";
+        Screen.Photograph((_, _, picture) => last = ColorAt(picture, 0.5f, 0.5f));
+        window.Shown = true;
+        SceneLoader.Load("next");
+        m_Host.Step();
+        Assert.Equal("red", last);
     }
 
     [Fact]
