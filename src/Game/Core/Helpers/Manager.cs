@@ -2,10 +2,7 @@ using Duneshift.Engine.Scenes;
 
 namespace Duneshift.Game.Core.Helpers;
 
-/// <summary>
-/// A component with one instance per run of the game, made at its first use and kept through all scenes. While the program is
-/// ending, no new one is made.
-/// </summary>
+/// <summary>A component with one instance per run of the game, made at its first use and kept through all scenes.</summary>
 public abstract class Manager<T> : Component where T : Manager<T>, new()
 {
     private static readonly OnePerRun<T> m_Instance =
