@@ -55,6 +55,6 @@ internal sealed class LoginNotice(IngarageUI ui)
 
     /// <summary>Players without a name yet are greeted like new ones.</summary>
     private static string Greeting() => !OnlineServicePF.NewlyCreatedAccount && OnlineServicePF.DisplayName is { Length: > 0 } name
-        ? string.Format(Localization.Localize("ID_WelcomeBackPlayer"), $"<color=#14E465>{RichText.Escape(name)}</color>")
+        ? Localization.Localize("ID_WelcomeBackPlayer").Fill($"<color=#14E465>{RichText.Escape(name)}</color>")
         : Localization.Localize("ID_WelcomeDuneshift");
 }

@@ -102,7 +102,7 @@ public sealed class ConnectionNotice : Canvas
     protected override void OnLateFrame() => Bottom = m_Plate.Shown ? MathF.Max(0, PlateHeight - m_Plate.Y) : 0;
 
     /// <summary>Stores the message until no other screen covers it.</summary>
-    private void TellOfStake(int coins) => m_News = string.Format(null, Localization.Localize("ID_StakeLeft"), coins);
+    private void TellOfStake(int coins) => m_News = Localization.Localize("ID_StakeLeft").Fill(coins);
 
     private void Show(string text)
     {

@@ -46,7 +46,7 @@ public sealed partial class FirebaseManager
         {
             var friend = OnlineServicePF.GetFriend(id);
             var sender = Utility.TellName(friend?.DisplayName ?? name, isMe: false);
-            var text = Localization.Localize(kind.Text).Replace("{0}", sender, StringComparison.Ordinal);
+            var text = Localization.Localize(kind.Text).Fill(sender);
             if (!isAway || kind.Type == MessageType.ChallengeRefused)
             {
                 Show();

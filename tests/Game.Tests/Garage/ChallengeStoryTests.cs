@@ -76,7 +76,7 @@ public sealed class ChallengeStoryTests : GarageStory
         WaitForResult();
         Hold(Key.Up, false);
         Assert.Equal(
-            (string.Format(null, Localization.Localize("ID_LevelCompleted", GuiLocalize.CaseType.AllUpper), 1), true, false),
+            (Localization.Localize("ID_LevelCompleted", GuiLocalize.CaseType.AllUpper).Fill(1), true, false),
             (Result.ResultText.Text, Result.RetryButton.Usable, Result.EarningsRect.Shown));
         Services.Reachable = true;
         WaitUntil(() => Result.EarningsRect.Shown);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using static Duneshift.Game.Core.Languages.GuiLocalize.CaseType;
@@ -53,6 +52,5 @@ public sealed class Texts : Picture
 
     private static string Upper(string key) => Localization.Localize(key, AllUpper);
 
-    private static string Filled(string key, params object[] values) =>
-        string.Format(CultureInfo.InvariantCulture, Localization.Localize(key), values);
+    private static string Filled(string key, params object[] values) => Localization.Localize(key).Fill(values);
 }

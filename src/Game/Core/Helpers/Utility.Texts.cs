@@ -22,7 +22,7 @@ public static partial class Utility
         var (key, longKey, value) = Registry.SpeedUnit == SpeedUnit.Mph
             ? ("ID_MilesX", "ID_WholeMilesX", metres / MetresPerMile)
             : ("ID_KilometresX", "ID_WholeKilometresX", metres / 1000);
-        return string.Format(Localization.Instance.Culture, Localization.Localize(value < LongDistance ? key : longKey), value);
+        return Localization.Localize(value < LongDistance ? key : longKey).Fill(value);
     }
 
     /// <summary>A share of 1 in whole percent.</summary>
@@ -60,7 +60,7 @@ public static partial class Utility
     /// <summary>A pack's size, and how much of it has arrived if it is being downloaded.</summary>
     public static string GetDownloadText(float? progress, long bytes)
     {
-        var size = string.Format(Localization.Instance.Culture, Localization.Localize("ID_MegabytesX"), MathF.Ceiling(bytes / 1e6f));
+        var size = Localization.Localize("ID_MegabytesX").Fill(MathF.Ceiling(bytes / 1e6f));
         return progress is { } share ? $"{TellShare(share)}  \u00B7  {size}" : size;
     }
 
@@ -71,7 +71,7 @@ public static partial class Utility
     /// <summary>A question with its price.</summary>
     /// <param name="question">The key of a text with places for the currency's sign and the price.</param>
     public static string AskPrice(string question, int price, bool inDiamonds) =>
-        string.Format(Localization.Instance.Culture, Localization.Localize(question), TextPictures.Money(inDiamonds), price);
+        Localization.Localize(question).Fill(TextPictures.Money(inDiamonds), price);
 
     /// <summary>Reads a record. Logs a text that can't be read.</summary>
     public static bool JsonConvertTryDeserializeObject<T>(string? json, [NotNullWhen(true)] out T? result) where T : class

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
@@ -44,8 +43,8 @@ public sealed class GuiLocalize : Component, ILocalized
     public void OnLocalize()
     {
         var text = Key.Length == 0 ? "" : ProcessCaseType(Localization.Localize(Key), LocaleCase);
-        if (Values.Length > 0) text = string.Format(CultureInfo.InvariantCulture, text, Values);
-        if (text.Length > 0 && Format.Length > 0) text = string.Format(CultureInfo.InvariantCulture, Format, text);
+        if (Values.Length > 0) text = text.Fill(Values);
+        if (text.Length > 0 && Format.Length > 0) text = Format.Fill(text);
         if (Get<IHasText>() is { } element) element.Text = text;
         else if (Get<WorldText>() is { } worldText) worldText.Text = text;
     }

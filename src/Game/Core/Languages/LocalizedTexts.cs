@@ -4,6 +4,10 @@ namespace Duneshift.Game.Core.Languages;
 
 public static class LocalizedTexts
 {
+    /// <summary>Writes values into a text's places, {0} and so on, by the rules of the current language.</summary>
+    public static string Fill(this string text, params ReadOnlySpan<object?> values) =>
+        string.Format(Localization.Instance.Culture, text, values);
+
     /// <summary>Lets an element show the text of a key, now and after each change of the language.</summary>
     /// <param name="element">A label or button; it may have shown another text before.</param>
     /// <param name="key">The text's key.</param>

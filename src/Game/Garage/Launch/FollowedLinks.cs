@@ -46,7 +46,7 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
 
         ui.ShowMessage(
             Localization.Localize("ID_OtherServer"),
-            Localization.Localize("ID_JoinServerAsk").Replace("{0}", RichText.Escape(server.Authority), StringComparison.Ordinal), isYes =>
+            Localization.Localize("ID_JoinServerAsk").Fill(RichText.Escape(server.Authority)), isYes =>
             {
                 if (isYes) Links.JoinOtherServer();
                 else Links.StayHere();

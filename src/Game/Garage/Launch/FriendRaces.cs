@@ -64,7 +64,7 @@ internal sealed class FriendRaces(IngarageUI ui)
     public bool CanInvite()
     {
         if (Network.Server != null) return true;
-        ui.ShowMessage(Localization.Localize("ID_Invite"), Localization.Localize("ID_InviteNeedsServer").Replace("{0}", PlayCommand.Text, StringComparison.Ordinal));
+        ui.ShowMessage(Localization.Localize("ID_Invite"), Localization.Localize("ID_InviteNeedsServer").Fill(PlayCommand.Text));
         return false;
     }
 
@@ -263,7 +263,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         var name = RichText.Escape(Utility.TellName(OnlineServicePF.GetFriend(friend)?.DisplayName, isMe: false));
         // Don't say that the friend has no time if the challenge may never have arrived.
         TakeRefusal(SentGuid, OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable
-            ? Localization.Localize("ID_FriendHasNoTime").Replace("{0}", name, StringComparison.Ordinal)
+            ? Localization.Localize("ID_FriendHasNoTime").Fill(name)
             : Localization.Localize("ID_NobodyToRace"));
     }
 

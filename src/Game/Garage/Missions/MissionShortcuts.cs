@@ -77,8 +77,8 @@ internal sealed class MissionShortcuts(IngarageUI ui)
     {
         // The road to learn on has no oncoming lanes.
         var road = MapRepository.Instance.MapList.Find(map => map.LaneDirections.Contains(-1));
-        ui.ShowMessage(Localization.Localize("ID_Title"), string.Format(
-            null, Localization.Localize(tip), Utility.LocalizeSpeed(OpposingLane.LeastSpeed), road?.GetRoadName(), road?.RequiredLevel));
+        ui.ShowMessage(Localization.Localize("ID_Title"), Localization.Localize(tip).Fill(
+            Utility.LocalizeSpeed(OpposingLane.LeastSpeed), road?.GetRoadName(), road?.RequiredLevel));
     }
 
     private void Walk(IEnumerator<Wait?> way) => m_GoToMissionSequence = ui.StartRoutine(way);

@@ -54,9 +54,7 @@ public sealed class ProfileCarPanel : ProfileMainTabPanel
             tile.ChangeOwned(isOwned);
         }
 
-        m_OwnedCarText.Text = string.Format(
-            null, Localization.Localize("ID_OwnedCarsCount"), cars.Count(car => profile.ownedVehicles.Contains(car.CarName)),
-            cars.Count);
+        m_OwnedCarText.Text = Localization.Localize("ID_OwnedCarsCount").Fill(cars.Count(car => profile.ownedVehicles.Contains(car.CarName)), cars.Count);
         var title = Localization.Localize("ID_GarageValue", GuiLocalize.CaseType.AllUpper);
         m_GarageValueText.Text = $"{title}  {ProfileRewards.WorthOf(profile)}";
     }

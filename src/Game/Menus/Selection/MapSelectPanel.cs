@@ -88,7 +88,7 @@ public sealed class MapSelectPanel : SelectionPanel
         var text = Localization.Localize(m_InfoKeys.ElementAtOrDefault(index) ?? "ID_AvailableSoon");
         if (index >= m_InfoKeys.Length || Map.ScoreFactor <= 1) return text;
         var factor = $"<color=#14E465>{Map.ScoreFactor.ToString(Localization.Instance.Culture)}</color>";
-        return $"{text}\n{string.Format(null, Localization.Localize("ID_BonusPoints"), factor)}";
+        return $"{text}\n{Localization.Localize("ID_BonusPoints").Fill(factor)}";
     }
 
     private void OnMapDownloaded(string name)

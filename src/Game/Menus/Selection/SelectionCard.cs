@@ -28,7 +28,7 @@ public abstract class SelectionCard : RowCard
     protected abstract float TitleSize { get; }
 
     public void Lock(bool isLocked, int unlockLevel) => LockText = isLocked
-        ? string.Format(null, Localization.Localize("ID_MapUnlockText", GuiLocalize.CaseType.AllUpper), unlockLevel)
+        ? Localization.Localize("ID_MapUnlockText", GuiLocalize.CaseType.AllUpper).Fill(unlockLevel)
         : "";
 
     protected override void OnDraw(Painter painter)

@@ -96,7 +96,7 @@ public sealed class ChallengeModePanel : Element
     {
         Ladder.Refresh(PlayerLevel);
         m_Count.Text = $"{Math.Min(PlayerLevel, Ladder.Count)}<size=50%><color=#8E8E93>/{Ladder.Count}</color></size>";
-        m_SpecialLevelButton.Text = string.Format(null, Localization.Localize("ID_SpecialLevel", GuiLocalize.CaseType.AllUpper), SpecialLevel);
+        m_SpecialLevelButton.Text = Localization.Localize("ID_SpecialLevel", GuiLocalize.CaseType.AllUpper).Fill(SpecialLevel);
         m_SpecialLevelButton.Shown = SpecialLevel <= Ladder.Count;
         if (NextLevel is { } level)
         {

@@ -180,7 +180,7 @@ public sealed class LevelUpPanel : Element
         m_LevelText.Shown = isLast;
         m_LevelNumber.Text = isLast ? $"{{size}}{level}{{/size}}" : $"<shake>{level}</shake>";
         (m_OldLevel.Text, m_NewLevel.Text, m_ProgressFill.Value) = (Number(level), Number(level + 1), initialShare);
-        m_XPText.Text = string.Format(null, Localization.Localize("ID_XpX"), Number(Utility.GetXpDifference(level, level + 1)));
+        m_XPText.Text = Localization.Localize("ID_XpX").Fill(Number(Utility.GetXpDifference(level, level + 1)));
         m_GoldText.Text = RewardWords.Money((int)(m_Reward.Coins * share), (int)(m_Reward.Diamonds * share));
         m_RewardTitle.Shown = share > 0;
         if (share == 0) return;

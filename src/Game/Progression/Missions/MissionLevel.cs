@@ -99,7 +99,7 @@ public abstract class MissionLevel
     protected string Describe(string ending, params ReadOnlySpan<object?> arguments)
     {
         var isOne = arguments is [string count, ..] && count == Marked(1);
-        return string.Format(Localization.Instance.Culture, Plurals.Choose(Localization.Localize($"ID_{GetType().Name}{ending}"), isOne), arguments);
+        return Plurals.Choose(Localization.Localize($"ID_{GetType().Name}{ending}"), isOne).Fill(arguments);
     }
 
     /// <summary>A value of the record, by the name of the calling property.</summary>

@@ -58,7 +58,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
         if (gift.Next is not { RemainingSeconds: > LeastSeconds, Reward: > 0 } next || gift.Items.Take(GiftsWithoutNotice).Contains(next)) return;
         m_Scheduled.Add(new GiftNotice(
             Clock.Real + next.RemainingSeconds + LeastSeconds, Localization.Localize(title, GuiLocalize.CaseType.TitleCase) + " 💰",
-            string.Format(null, Localization.Localize(text) + " 🎁🎁", next.Reward)));
+            Localization.Localize(text).Fill(next.Reward) + " 🎁🎁"));
     }
 
     private void ShowWhatIsDue()

@@ -107,7 +107,7 @@ public sealed class FriendUserItem : SocialRow
             _ => (Localization.Localize("ID_Offline"), new Color(154, 154, 154)),
         };
 
-        static string Say(string key, int number) => string.Format(null, Localization.Localize(key), number);
+        static string Say(string key, int number) => Localization.Localize(key).Fill(number);
     }
 
     public void UpdateFriendData(Friend item, int order)
@@ -210,7 +210,7 @@ public sealed class FriendUserItem : SocialRow
         if (m_FriendItem is not { } friend) return;
         var name = RichText.Escape(Utility.TellName(friend.DisplayName, isMe: false));
         IngarageUI.Instance!.ShowMessage(
-            Localization.Localize("ID_Remove"), Localization.Localize("ID_RemoveFriendAsk").Replace("{0}", name, StringComparison.Ordinal), isYes =>
+            Localization.Localize("ID_Remove"), Localization.Localize("ID_RemoveFriendAsk").Fill(name), isYes =>
             {
                 if (!isYes) return;
                 OnlineServicePF.RemoveFriend(friend.Id);

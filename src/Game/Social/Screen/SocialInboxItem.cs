@@ -58,7 +58,7 @@ public sealed class SocialInboxItem : SocialRow
         ClaimButton.Shown = m_Amount.Shown = isGift;
         m_Name.Text = RichText.Escape(Utility.TellName(item.Name, isMe: false));
         m_InfoText.Text = isGift
-            ? string.Format(null, Localization.Localize("ID_SendYouAmountGift"), OnlineServicePF.FriendGiftAmount)
+            ? Localization.Localize("ID_SendYouAmountGift").Fill(OnlineServicePF.FriendGiftAmount)
             : Localization.Localize("ID_WantsToBeFriend");
         m_Amount.Text = $"{TextPictures.Coin} +{OnlineServicePF.FriendGiftAmount}";
         YesButton.Text = Localization.Localize("ID_Yes", GuiLocalize.CaseType.AllUpper);

@@ -177,9 +177,11 @@ public sealed class SocialPanel : Element
     }
 
     /// <summary>The number of friends who are online, and of all, without the player.</summary>
-    private static string GetOnlineText(bool on) =>
-        $"<color={(on ? "white" : "#8E8E93")}>{string.Format(null, Localization.Localize("ID_OnlineX"),
-            $"<color={(on ? "#14E465" : "#8E8E93")}>{OnlineServicePF.GetOnlineCount()}/{OnlineServicePF.FriendCount}</color>")}</color>";
+    private static string GetOnlineText(bool on)
+    {
+        var count = $"<color={(on ? "#14E465" : "#8E8E93")}>{OnlineServicePF.GetOnlineCount()}/{OnlineServicePF.FriendCount}</color>";
+        return $"<color={(on ? "white" : "#8E8E93")}>{Localization.Localize("ID_OnlineX").Fill(count)}</color>";
+    }
 
     private static RecycledList CreateList<TRow>(Action<TRow, int> show) where TRow : SocialRow, new() => new()
     {

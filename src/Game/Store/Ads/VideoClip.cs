@@ -56,7 +56,7 @@ public sealed class VideoClip : Canvas
             {
                 Dock = Anchor.BottomLeft, Position = new Vector2(Measure.ScreenMargin, 70), Size = new Vector2(1500, 40), FontSize = TextSize.Row,
                 Text = (road.RequiredLevel > OnlineServicePF.MyLevel
-                    ? string.Format(null, Localization.Localize("ID_MapUnlockText"), road.RequiredLevel) + ". " : "")
+                    ? Localization.Localize("ID_MapUnlockText").Fill(road.RequiredLevel) + ". " : "")
                     + Localization.Localize("ID_ClipLine"),
             },
             m_Progress = new ProgressBar { Dock = Anchor.AlongBottom, Size = new Vector2(0, 10) },

@@ -9,5 +9,5 @@ public sealed record Product(string Id, decimal LocalizedPrice, string Receipt =
     public string LocalizedPriceString => Write(LocalizedPrice);
 
     /// <summary>Formats an amount of play money in the player's language.</summary>
-    public static string Write(decimal dollars) => string.Format(Localization.Instance.Culture, Localization.Localize("ID_DollarsX"), dollars);
+    public static string Write(decimal dollars) => Localization.Localize("ID_DollarsX").Fill(dollars);
 }

@@ -26,8 +26,7 @@ public sealed class FuelCapacityItem : FuelItem
         }
 
         TitleText = $"+{upgrade.Capacity}";
-        InfoText = string.Format(
-            null, Localization.Localize("ID_TankHolds", GuiLocalize.CaseType.AllUpper), OnlineServicePF.Fuel.FuelCapacity + upgrade.Capacity);
+        InfoText = Localization.Localize("ID_TankHolds", GuiLocalize.CaseType.AllUpper).Fill(OnlineServicePF.Fuel.FuelCapacity + upgrade.Capacity);
         ((PriceKey)ClaimButton).Price = upgrade.PriceDiamond;
     }
 

@@ -88,7 +88,7 @@ public sealed class FuelGauge : Element, ICounter
         m_Units.Color = fuel.CurrentFuel > fuel.FuelCapacity || limitless > 0 ? Palette.Gold : Palette.Chalk;
         m_Time.Text = limitless > 0 ? Countdown(seconds)
             : fuel.CurrentFuel >= fuel.FuelCapacity ? Localization.Localize("ID_Full", GuiLocalize.CaseType.AllUpper)
-            : Explains ? string.Format(null, Localization.Localize("ID_NewFuelTime"), Countdown(seconds)) : Countdown(seconds);
+            : Explains ? Localization.Localize("ID_NewFuelTime").Fill(Countdown(seconds)) : Countdown(seconds);
     }
 
     private static string Countdown(int seconds) =>

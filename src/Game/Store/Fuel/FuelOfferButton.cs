@@ -30,7 +30,7 @@ public sealed class FuelOfferButton : SideButton
         var before = OnlineServicePF.Fuel.CurrentFuel;
         OnlineServicePF.Fuel.Offer = false;
         OnlineServicePF.UseFuelOffer(() => IngarageUI.Instance?.InfoPanel.OpenPanel(
-            string.Format(null, Localization.Localize("ID_FuelAddedTank"), OnlineServicePF.Fuel.CurrentFuel - before), autoHide: true));
+            Localization.Localize("ID_FuelAddedTank").Fill(OnlineServicePF.Fuel.CurrentFuel - before), autoHide: true));
     }
 
     private void UpdateFuelOffer(bool active)

@@ -38,7 +38,7 @@ public sealed class FuelStoreItem : FuelItem
             BuyFuelType.Ad => ($"+{Settings.AdUnits * Factor}", Localization.Localize("ID_ForVideo", GuiLocalize.CaseType.AllUpper)),
             BuyFuelType.Single => ("+1", Localization.Localize("ID_Fuel", GuiLocalize.CaseType.AllUpper)),
             _ => ($"{Settings.TimedFuelHours * Factor} {Localization.Localize("ID_Hours_Abbr")}",
-                string.Format(null, Localization.Localize(IsSpecialOffer ? "ID_LongerNow" : "ID_DriveWithoutFuel", GuiLocalize.CaseType.AllUpper), Factor)),
+                Localization.Localize(IsSpecialOffer ? "ID_LongerNow" : "ID_DriveWithoutFuel", GuiLocalize.CaseType.AllUpper).Fill(Factor)),
         };
         if (ClaimButton is PriceKey key) key.Price = Price;
     }

@@ -68,7 +68,7 @@ public sealed class ConsumableItem : Element
             leans: true, align: TextAlign.Left);
         painter.Caption(
             new Area(184, middle + 22, area.Width - 204, 34),
-            string.Format(null, Localization.Localize("ID_YouHaveX"), OnlineServicePF.PowerUpInventory.GetOwnedPowerUpCount(m_Type)), TextSize.Button,
+            Localization.Localize("ID_YouHaveX").Fill(OnlineServicePF.PowerUpInventory.GetOwnedPowerUpCount(m_Type)), TextSize.Button,
             FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left);
     }
 

@@ -70,7 +70,7 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
                 if (IsTooDear)
                 {
                     var missing = $"{TextPictures.Money(inDiamonds: PriceType == 1)}{Missing}";
-                    popUpString = string.Format(null, Localization.Localize("ID_YouNeed", GuiLocalize.CaseType.AllUpper), missing);
+                    popUpString = Localization.Localize("ID_YouNeed", GuiLocalize.CaseType.AllUpper).Fill(missing);
                     State = PowerUpButtonState.NeedBuy;
                     return false;
                 }

@@ -119,7 +119,7 @@ public sealed class BetItem : RowCard
             + $"{Localization.Localize("ID_Loss")} <color=#FF4250>{room.LoseTrophy}</color>";
         painter.Caption(new Area(Left + 38, 628, 480, 34), outcomes, TextSize.Button, FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left);
         // Trophies may be lost again; keys stay.
-        var standing = room.CompleteCount > 0 ? string.Format(null, Localization.Localize("ID_OwnedRingCount"), room.CompleteCount)
+        var standing = room.CompleteCount > 0 ? Localization.Localize("ID_OwnedRingCount").Fill(room.CompleteCount)
             : isFull ? Localization.Localize("ID_TrophyFull")
             : "";
         Write(painter, standing, right - 320, 630, 320, TextAlign.Right);

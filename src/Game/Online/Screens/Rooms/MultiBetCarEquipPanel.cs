@@ -75,9 +75,8 @@ public sealed class MultiBetCarEquipPanel : RoomPopup
     }
 
     /// <summary>Shows which cars a room admits.</summary>
-    internal static string DescribeTiers(RoomViewModel room) => string.Format(
-        null, Localization.Localize("ID_NeededTiers"), string.Join(" / ", room.Tiers.Select(tier => $"<sprite=\"TierAtlas\" index={tier - 1}>")),
-        room.Name);
+    internal static string DescribeTiers(RoomViewModel room) => Localization.Localize("ID_NeededTiers").Fill(
+        string.Join(" / ", room.Tiers.Select(tier => $"<sprite=\"TierAtlas\" index={tier - 1}>")), room.Name);
 
     private void AddCar(CarRepoItem entry)
     {

@@ -287,7 +287,7 @@ public sealed class LoadingPanel : Element
         if (seconds != before && seconds >= 0) SoundManager.Instance.Play(MenuSound.Tick);
         LoadingText.Text = seconds < 0 || IngarageUI.Instance?.LoadLevelOp != null
             ? Localization.Localize("ID_Loading") + ".."
-            : string.Format(null, Localization.Localize("ID_MatchStartingIn"), $"<color=#FF570E>{seconds}</color>");
+            : Localization.Localize("ID_MatchStartingIn").Fill($"<color=#FF570E>{seconds}</color>");
     }
 
     private void OnRoomConnected(bool success)

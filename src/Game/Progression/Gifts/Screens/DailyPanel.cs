@@ -180,7 +180,7 @@ public sealed class DailyPanel : Element, ILocalized
         var next = m_Week.IsFirst ? (m_Week.Days.Count, m_Week.Days[^1]) : m_SpecialDays.Next;
         m_NextCaption.Text = next == null ? "" : Localization.Localize("ID_NextBigGift", GuiLocalize.CaseType.AllUpper);
         m_RemainingText.Text = next is var (day, gift)
-            ? string.Format(null, Localization.Localize("ID_GiftOnDay"), $"<color=#FFC20B>{RewardWords.Of(gift)}</color>", day)
+            ? Localization.Localize("ID_GiftOnDay").Fill($"<color=#FFC20B>{RewardWords.Of(gift)}</color>", day)
             : "";
     }
 }

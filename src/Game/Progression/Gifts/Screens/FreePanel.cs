@@ -139,7 +139,7 @@ public sealed class FreePanel : Element
         }
 
         m_ResetText.Text = Gift.ResetSeconds > 0
-            ? string.Format(null, Localization.Localize("ID_FreeRewardsResets"), $"<color=#F7F5F2>{Utility.FormatTime_hhmmss(Gift.ResetSeconds)}</color>")
+            ? Localization.Localize("ID_FreeRewardsResets").Fill($"<color=#F7F5F2>{Utility.FormatTime_hhmmss(Gift.ResetSeconds)}</color>")
             : "";
     }
 

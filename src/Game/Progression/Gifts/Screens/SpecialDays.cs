@@ -65,7 +65,7 @@ public sealed class SpecialDays : Element
         m_DailyProgress.Value = collected / (float)Days;
         (m_CurrentDayScroller.X, m_PinText.Text) = (PlaceOf(Day), $"{Day}");
         var left = OnlineServicePF.UserDailyRewards.GetSecondsToSpecialRewardReset() / TimeSpan.SecondsPerDay;
-        m_RemainsText.Text = left < 1 ? "" : string.Format(null, Plurals.Choose(Localization.Localize("ID_DaysLeft"), isOne: left == 1), left);
+        m_RemainsText.Text = left < 1 ? "" : Plurals.Choose(Localization.Localize("ID_DaysLeft"), isOne: left == 1).Fill(left);
 
         var gifts = OnlineServicePF.GetSpecialDailyRewardsViewForUI().OrderBy(gift => gift.Key).ToList();
         Next = null;

@@ -36,7 +36,7 @@ public sealed class RaceTexts : Element
     public void Inform(string key, float seconds, float speed = 0)
     {
         Show(RaceStartInfoText, key);
-        RaceStartInfoText.Text = string.Format(null, RaceStartInfoText.Text, Utility.LocalizeSpeed(speed));
+        RaceStartInfoText.Text = RaceStartInfoText.Text.Fill(Utility.LocalizeSpeed(speed));
         Timers.After(seconds, () => RaceStartInfoText.FadeTo(0, 1.5f).OnCompleted(() => Shown = false), this);
     }
 

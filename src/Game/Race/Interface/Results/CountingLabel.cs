@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 
@@ -56,5 +55,5 @@ public sealed class CountingLabel : Label, ILocalized
         if (m_IsCounting && Value >= 0) Write();
     }
 
-    private void Write() => Text = string.Format(CultureInfo.InvariantCulture, Localization.Localize(Format), (int)MathF.Round(Figure));
+    private void Write() => Text = Localization.Localize(Format).Fill((int)MathF.Round(Figure));
 }

@@ -179,9 +179,9 @@ public sealed class RewardPanel : Element
     }
 
     private static string WithValue(string key, string value) =>
-        string.Format(null, Localization.Localize(key, GuiLocalize.CaseType.AllUpper), ValueColor + value);
+        Localization.Localize(key, GuiLocalize.CaseType.AllUpper).Fill(ValueColor + value);
 
-    private static string Points(int points) => string.Format(null, Localization.Localize("ID_PointsX"), points);
+    private static string Points(int points) => Localization.Localize("ID_PointsX").Fill(points);
 
     private static Label Line(float y, float size) => new()
     {

@@ -76,7 +76,7 @@ public abstract class ExpressionItem : Element
         m_Title = Localization.Localize(Item.Name ?? "");
         Mark = Item.Purchased
             ? Localization.Localize(IsChosen ? "ID_Selected" : "ID_Owned", GuiLocalize.CaseType.AllUpper)
-            : string.Format(null, Localization.Localize("ID_LevelX"), Item.RequiredLevel);
+            : Localization.Localize("ID_LevelX").Fill(Item.RequiredLevel);
         BuyButton.Shown = !Item.Purchased && !IsLocked;
         RewardedButton.Shown = BuyButton.Shown && Item.RewardedAdCost > 0;
         // A single button is centred in the space for two.

@@ -62,7 +62,7 @@ public abstract class CurrencyOfferPanel : StorePopup
         FreeRewardButton.Shown = IngarageUI.Instance != null;
         MainPanel.Size = MainPanel.Size with { Y = FreeRewardButton.Shown ? FullHeight : HeightWithoutGifts };
         var need = Plurals.Choose(Localization.Localize(m_IsGold ? "ID_CashNeed" : "ID_DiamondsNeed"), isOne: Missing == 1);
-        m_InfoText.Text = string.Format(null, need, $"<color={(m_IsGold ? "#FFC20B" : "#8FB7FF")}>{Missing}</color>");
+        m_InfoText.Text = need.Fill($"<color={(m_IsGold ? "#FFC20B" : "#8FB7FF")}>{Missing}</color>");
         FindIAPItem();
     }
 
