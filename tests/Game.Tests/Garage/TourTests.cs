@@ -18,9 +18,11 @@ public sealed class TourTests : DealerStory
     {
         Registry.SoftTutorialStep = SoftTutorialStep.CarDealer;
         OpenGarage(isNewcomer: true);
+        // All cars are still locked.
+        Assert.Same(MainButton, Ui.Tutorial.Target);
+        Earn();
         Assert.Same(Ui.BottomPanel.ShopButton, Ui.Tutorial.Target);
         Assert.Same(Ui.BottomPanel.ShopButton, Focus.Suggested);
-        Earn();
         OnlineServicePF.SetCurrency(Currency.Coins, SecondCarPrice - 1);
         OpenDealer();
         Assert.Equal(SoftTutorialStep.Mission, Registry.SoftTutorialStep);
@@ -183,8 +185,8 @@ public sealed class TourTests : DealerStory
         Press(Key.Escape);
         WaitUntil(() => CurrentCar != null);
         Wait(5);
-        Assert.Same(Ui.BottomPanel.ShopButton, Ui.Tutorial.Target);
         Earn();
+        Assert.Same(Ui.BottomPanel.ShopButton, Ui.Tutorial.Target);
         OpenDealer();
         ChooseCar("G6");
         Buy();

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Progression;
@@ -248,12 +249,17 @@ public sealed class Tutorial : Element
     /// <summary>False if the player still has to earn the level or the smallest stake.</summary>
     private static bool CanRaceSomebody => !GameModePanel.IsLocked(GameMode.MultiRandom) && OnlineServicePF.GetRoomsViewModel().ROOMS is [var room, ..] && room.MoneySatisfied();
 
-    /// <summary>Whether the hints should lead to the first race.</summary>
+    /// <summary>Whether the dealer has a car for the player's level. Who has left the first races early finds only locked ones.</summary>
+    private static bool IsAnyCarOpen => VehicleRepository.Instance.CarList.Exists(
+        static car => car.StoreVisible && !Inventory.Instance.IsCarOwned(car.CarName) && OnlineServicePF.GetUnlockLevel(car.CarName) <= OnlineServicePF.MyLevel);
+
+    /// <summary>Whether the hints should lead to a race: the first one, or those that are missing for the first car.</summary>
     private static bool IsSoftRaceDue =>
-        Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && Registry.SoftTutorialStep == SoftTutorialStep.Race;
+        Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown
+        && (Registry.SoftTutorialStep == SoftTutorialStep.Race || (Registry.SoftTutorialStep == SoftTutorialStep.CarDealer && !IsAnyCarOpen));
 
     private static bool IsSoftDealerDue =>
-        Ui.InTutorial && Registry.SoftTutorialStep == SoftTutorialStep.CarDealer && !Registry.SoftCarDealerClicked;
+        Ui.InTutorial && Registry.SoftTutorialStep == SoftTutorialStep.CarDealer && !Registry.SoftCarDealerClicked && IsAnyCarOpen;
 
     private static bool IsSoftMissionDue =>
         Ui.InTutorial && Registry.SoftTutorialStep == SoftTutorialStep.Mission && !Registry.SoftMissionClaimed && MissionPanel.CheckIsComplete();
