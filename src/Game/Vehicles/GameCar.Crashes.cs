@@ -10,6 +10,9 @@ public sealed partial class GameCar
 {
     private const float BlinkSeconds = 2;
 
+    /// <summary>The cockpit fills half the picture: flashing it more than three times a second can cause seizures.</summary>
+    private const float SecondsBetweenBlinks = 0.25f;
+
     /// <summary>In newton seconds. A car that slides along a rail touches each of its pieces anew, but doesn't hit them.</summary>
     private const float LeastHitOnRail = 100;
 
@@ -100,13 +103,11 @@ public sealed partial class GameCar
         while (FindAround()?.Object.GetAbove<CarAI>() is { } other) other.Object.Active = false;
         IsReturning = false;
 
-        var end = Clock.Now + BlinkSeconds;
-        var visible = false;
-        while ((Clock.Now < end || FindAround() != null) && IRace.Current is not { IsOver: true })
+        var start = Clock.Now;
+        while ((Clock.Now < start + BlinkSeconds || FindAround() != null) && IRace.Current is not { IsOver: true })
         {
-            SetInterriorCamRendersUser(visible);
-            visible = !visible;
-            yield return Wait.Seconds(0.1f);
+            SetInterriorCamRendersUser((int)((Clock.Now - start) / SecondsBetweenBlinks) % 2 == 1);
+            yield return null;
         }
 
         EndBlink();

@@ -64,6 +64,24 @@ public sealed class CrashTests
     }
 
     [Fact]
+    public void The_cockpit_of_a_car_that_comes_back_flashes_at_most_three_times_a_second()
+    {
+        var test = new TestRace();
+        test.Car.CrashRespawn(0, test.Car.Position.Z);
+        var eyes = test.Race.MainCamera!;
+        var changes = new List<int>();
+        for (var frame = 0; test.Car.Blinking; frame++)
+        {
+            var seen = eyes.Layers;
+            test.Host.Step();
+            if (eyes.Layers != seen) changes.Add(frame);
+        }
+
+        Assert.True(changes.Count >= 4);
+        Assert.All(changes, first => Assert.InRange(changes.Count(change => change >= first && change < first + 60), 1, 6));
+    }
+
+    [Fact]
     public void After_a_crash_the_view_coasts_on_to_the_next_car_but_not_through_it()
     {
         var test = new TestRace();

@@ -9,6 +9,9 @@ public sealed partial class HUDPanel : Element
     /// <summary>The parts that are hidden during a pause or an offer.</summary>
     private readonly Element m_Driving;
 
+    /// <summary>What belongs to the driver's seat, and makes no sense while the view coasts on without the car.</summary>
+    private readonly Element m_Seat;
+
     public HUDPanel()
     {
         Anchor = Anchor.Fill;
@@ -27,21 +30,28 @@ public sealed partial class HUDPanel : Element
                 Children =
                 [
                     AutoThrottle = new BrakePad(),
-                    m_Controls = new Element
+                    m_Seat = new Element
                     {
                         Anchor = Anchor.Fill,
                         Children =
                         [
-                            .. CreatePedals(),
-                            GearMain = new GearButtons(),
-                            ButtonControls = CreateSteeringButtons(),
-                            AnalogControls = new SteeringStick(),
-                            WheelControls = new SteeringWheel(),
-                            HornImage = new HornButton(),
+                            m_Controls = new Element
+                            {
+                                Anchor = Anchor.Fill,
+                                Children =
+                                [
+                                    .. CreatePedals(),
+                                    GearMain = new GearButtons(),
+                                    ButtonControls = CreateSteeringButtons(),
+                                    AnalogControls = new SteeringStick(),
+                                    WheelControls = new SteeringWheel(),
+                                    HornImage = new HornButton(),
+                                ],
+                            },
+                            Nitro = new NitroButton(),
+                            SpeedMain = new SpeedDisplay(),
                         ],
                     },
-                    Nitro = new NitroButton(),
-                    SpeedMain = new SpeedDisplay(),
                     FPSText = new FrameRateLabel(),
                     ScoreMain = new ScoreDisplay(),
                     new ComboDisplay(),
@@ -159,7 +169,12 @@ public sealed partial class HUDPanel : Element
     }
 
     /// <summary>Only now is it known whether a pause begins or ends with this picture.</summary>
-    protected override void OnLateFrame() => m_Driving.Shown = IsDriving;
+    protected override void OnLateFrame()
+    {
+        m_Driving.Shown = IsDriving;
+        // Only out of sight: a finger that stays on the pedal goes on when the car is back.
+        m_Seat.Alpha = Race is { CrashCam.Active: true } ? 0 : 1;
+    }
 
     protected override void OnDestroyed()
     {

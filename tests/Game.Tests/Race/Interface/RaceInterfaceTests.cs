@@ -305,9 +305,12 @@ public sealed class RaceInterfaceTests
         Assert.True(m_Test.Host.StepUntil(() => Screen.RewardPanel.Shown, 200));
         m_Test.Host.Step(65);
         Assert.Equal("5", Screen.RewardPanel.TimeText.Text);
+        var seat = Screen.HUDPanel.SpeedMain.Parent!;
+        Assert.Equal(0, seat.Alpha);
         Screen.RewardPanel.RewardedButton.Click();
         // Wait for the video and the end of the crash.
         m_Test.Host.Step(60 * 9);
+        Assert.Equal(1, seat.Alpha);
         Assert.Equal((EnRaceState.Running, false), (m_Test.Race.RaceState, m_Test.Race.IsFakePaused));
 
         m_Test.Cruise(108);
