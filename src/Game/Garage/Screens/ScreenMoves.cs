@@ -30,6 +30,8 @@ internal sealed class ScreenMoves(IngarageUI ui)
     public void OpenMain(GarageScreen? previous)
     {
         AnimateBackButton(false);
+        // The buttons beside the car would leap in front of the modes, which still fade out.
+        if (previous == GarageScreen.ModeSelection) Canvas.FadeChanges();
         Begin(lowersBar: previous == GarageScreen.ModeSelection)
             .AppendCallback(ui.BottomPanel.UpdatePanel)
             .Append(ui.BottomPanel.AnimatePanel(toBottom: false));
