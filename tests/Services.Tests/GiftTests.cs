@@ -44,9 +44,9 @@ public sealed class GiftTests : IDisposable
         }
 
         // The round of special gifts is complete: until the next one begins, there are only the normal daily gifts.
-        Assert.Equal((5500 + 38_450 + 26_000, 60 + 145 + 120), Money());
+        Assert.Equal((5500 + 74_500 + 26_000, 60 + 145 + 120), Money());
         Claim("claimDailyReward2");
-        Assert.Equal(5500 + 38_450 + 26_000 + 800, player.Coins);
+        Assert.Equal(5500 + 74_500 + 26_000 + 2000, player.Coins);
         Assert.Equal(0, Claim("claimLandingDailyReward")["Claimed"]!.GetValue<int>());
 
         JsonObject Claim(string function) => player.Ask(function);
