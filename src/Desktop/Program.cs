@@ -53,7 +53,7 @@ try
 
     using var ownFolder = claim;
 
-    var named = server;
+    var ownChoice = server;
     if (server == null && link != null) server = DeepLinkManager.FindFirstServer(link);
     // A link may lead to another server, for which the game is restarted.
     while (true)
@@ -65,8 +65,8 @@ try
         game.Run();
         if (game.NextServer == null)
         {
-            // The next start without a link leads home, where the garage of that server would be missed.
-            if (server != null && server != named) Console.WriteLine(DeepLinkManager.TellWayBack(server));
+            // A link has led to this server. The next start without one leads home, where the player would miss this garage.
+            if (server != null && server != ownChoice) Console.WriteLine(DeepLinkManager.TellWayBack(server));
             return 0;
         }
 
