@@ -65,12 +65,10 @@ public sealed class HostileTests : IDisposable
     public void Nothing_that_a_player_may_ask_for_piles_up_without_end()
     {
         var secret = Guid.NewGuid().ToString();
-        var player = m_Services.LogIn(secret);
         for (var i = 0; i < 60; i++)
         {
             m_Services.Clock.Pass(TimeSpan.FromSeconds(1));
-            player = m_Services.LogIn(secret);
-            player.Ask("generateFriendLink");
+            m_Services.LogIn(secret).Ask("generateFriendLink");
         }
 
         Assert.Equal((20, 50), (m_Services.Count("sessions"), m_Services.Count("invites")));

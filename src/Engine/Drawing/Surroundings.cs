@@ -54,8 +54,8 @@ public sealed class Surroundings
     {
         get
         {
-            if (Coming == null) return Current;
-            if (Turned >= 1) Current = Coming;
+            // Setting the current one ends the change.
+            if (Coming != null && Turned >= 1) Current = Coming;
             return Coming == null ? Current : Blend(Current, Coming, Turned);
         }
     }
