@@ -44,6 +44,8 @@ internal sealed class BodyShell
         }
 
         CutArches();
+        // Its liner also keeps lamps and bumpers, which are cut through the whole tail, off the bed's inside.
+        if (shape.BedFront is { } bed) Shell.Cut(p => body.Bed(p, bed) - 0.01f, CarFinishes.Trim, IsPaint);
         CutGlass();
         CutOpenings();
         if (isDetailed) m_Lamps.Cut(Shell);

@@ -92,6 +92,20 @@ internal sealed class Bodywork
         return m_Shape.BedFront is { } front ? Blend.Max(body, -Bed(p, front), 0.025f) : body;
     }
 
+    /// <summary>Negative in the open bed behind the cabin.</summary>
+    public float Bed(Vector3 p, float front)
+    {
+        var shape = m_Shape;
+        var back = Rear + 0.15f;
+        var bed = Shapes.Box(
+            p - new Vector3(0, shape.BeltFront + 0.3f, (front + back) / 2),
+            new Vector3(shape.HalfWidth - 0.14f, 0.3f + shape.BedDepth, (front - back) / 2), 0.05f);
+        var wheelhouse = Shapes.Box(
+            new Vector3(Abs(p.X) - shape.HalfWidth, p.Y - 0.4f, p.Z - RearAxle),
+            new Vector3(0.42f, shape.WheelRadius + ArchRadius - 0.35f, ArchRadius + 0.06f), 0.06f);
+        return Blend.Max(bed, -wheelhouse, 0.04f);
+    }
+
     /// <summary>
     /// Where the front plate's middle hangs. A slanted surface would hide an edge of a plate that only touches it in the middle.
     /// </summary>
@@ -279,18 +293,5 @@ internal sealed class Bodywork
         tub = Blend.Max(tub, Tail(p), m_Shape.TailCorner);
         tub = Blend.Max(tub, Deck(p), m_DeckEdge[p.Z]);
         return Blend.Max(tub, m_Floor[p.Z] - p.Y, 0.1f);
-    }
-
-    private float Bed(Vector3 p, float front)
-    {
-        var shape = m_Shape;
-        var back = Rear + 0.15f;
-        var bed = Shapes.Box(
-            p - new Vector3(0, shape.BeltFront + 0.3f, (front + back) / 2),
-            new Vector3(shape.HalfWidth - 0.14f, 0.3f + shape.BedDepth, (front - back) / 2), 0.05f);
-        var wheelhouse = Shapes.Box(
-            new Vector3(Abs(p.X) - shape.HalfWidth, p.Y - 0.4f, p.Z - RearAxle),
-            new Vector3(0.42f, shape.WheelRadius + ArchRadius - 0.35f, ArchRadius + 0.06f), 0.06f);
-        return Blend.Max(bed, -wheelhouse, 0.04f);
     }
 }

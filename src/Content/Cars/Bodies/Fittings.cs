@@ -144,12 +144,21 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
     /// <summary>Tubes behind the cabin, with lamps on top.</summary>
     public void AddRollBar(float z, int lamps)
     {
-        var (half, top) = (shape.HalfWidth - 0.17f, shape.Height + 0.02f);
-        var foot = shape.BeltRear - 0.02f;
-        draft.Tube(0.03f, 8, Trim, new Vector3(-half, foot, z), new Vector3(-half * 0.86f, top - 0.06f, z), new Vector3(-half * 0.74f, top, z),
-            new Vector3(half * 0.74f, top, z), new Vector3(half * 0.86f, top - 0.06f, z), new Vector3(half, foot, z));
+        // It stands on the edge of an open bed.
+        var (half, top) = (shape.HalfWidth - (shape.BedFront == null ? 0.17f : 0.1f), shape.Height + 0.02f);
+        var (foot, strut) = (body.OnTop(half, z), body.OnTop(half, z - 0.62f));
+        draft.Tube(0.03f, 8, Trim, foot with { X = -half }, new Vector3(-half * 0.86f, top - 0.06f, z), new Vector3(-half * 0.74f, top, z),
+            new Vector3(half * 0.74f, top, z), new Vector3(half * 0.86f, top - 0.06f, z), foot);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            draft.Tube(0.024f, 7, Trim, new Vector3(side * half * 0.84f, top - 0.1f, z), new Vector3(side * half, foot, z - 0.62f));
+        {
+            draft.Tube(0.024f, 7, Trim, new Vector3(side * half * 0.84f, top - 0.1f, z), strut with { X = side * half });
+            foreach (var end in (ReadOnlySpan<Vector3>)[foot, strut])
+            {
+                var plate = end with { X = side * half };
+                draft.Box(plate - new Vector3(0.042f, 0.03f, 0.055f), plate + new Vector3(0.042f, 0.008f, 0.055f), Trim);
+            }
+        }
+
         for (var i = 0; i < lamps; i++) AddSpotLamp(new Vector3(-half * 0.5f + half * i / Math.Max(1, lamps - 1), top + 0.09f, z + 0.02f),
             0.07f);
     }

@@ -35,8 +35,8 @@ internal sealed class Packrat : CarDesign
     public override void Fit(Fittings fittings)
     {
         fittings.AddRollBar(-0.84f, 2);
-        fittings.AddSpareWheel(Wheels, new Vector3(-0.3f, 0.93f, -1.3f), Maths.Euler(0, 0, 80));
-        fittings.AddRope(new Vector3(0.36f, 0.76f, -1.75f));
+        fittings.AddSpareWheel(Wheels, new Vector3(-0.3f, 0.92f, -1.3f), Maths.Euler(0, 0, 70));
+        fittings.AddRope(new Vector3(0.22f, 0.71f, -1.8f));
         fittings.AddExhausts(0.03f, 0.6f);
     }
 }
