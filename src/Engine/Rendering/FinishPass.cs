@@ -31,7 +31,7 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
     /// needs smoothing.
     /// </summary>
     /// <param name="share">The weight of the new picture.</param>
-    /// <param name="part">The part that was redrawn, or null for all. Bloom isn't recalculated for a part.</param>
+    /// <param name="part">The part that was redrawn, or null for all.</param>
     public void Gather(RenderTarget light, Surroundings air, Vector4 backdrop, RestingPicture rest, float share, PixelArea? part)
     {
         var area = part ?? PixelArea.Window;
@@ -62,7 +62,10 @@ internal sealed class FinishPass(GL gl, ShaderLibrary shaders, TextureStore text
     {
         gl.Disable(EnableCap.DepthTest);
         var blooms = air.Bloom > 0 && PictureQuality.Level >= 2;
-        if (blooms && !isPart) m_Bloom.Spread(light);
+        // A part's glow comes from the whole picture: an old one would stay where somebody stood before.
+        if (isPart) gl.Disable(EnableCap.ScissorTest);
+        if (blooms) m_Bloom.Spread(light);
+        if (isPart) gl.Enable(EnableCap.ScissorTest);
         if (blooms) FrameTextures.Bind(gl, FrameTextures.FloorMirror, m_Bloom.Result);
         if (pane != null) textures.Bind(FrameTextures.BlurredFloorMirror, pane);
         if (!RenderTarget.Fits(m_Colors, light.Width, light.Height))

@@ -9,11 +9,6 @@ internal sealed class Poses
 {
     private const float Breath = 2.1f;
 
-    /// <summary>
-    /// How many breaths he takes between two movements. While he only breathes, the garage around him isn't redrawn.
-    /// </summary>
-    private const int CalmBreaths = 12;
-
     private readonly Skeleton m_Skeleton;
     private readonly Recorder m_Recorder;
     private readonly (Limb Arm, Limb Leg)[] m_Limbs;
@@ -28,8 +23,8 @@ internal sealed class Poses
 
     public List<AnimationState> States =>
     [
-        Standing("Idle"),
-        Breathing("StartRace", StandProudly),
+        Standing("Idle", Idle),
+        Standing("StartRace", StandProudly),
         Breathing("StartPose01_L", breath => FaceOpponent(breath, 1)),
         Breathing("StartPose01_R", breath => FaceOpponent(breath, -1)),
         Breathing("ShowGloves", ShowGloves),
@@ -42,47 +37,53 @@ internal sealed class Poses
         Clip = m_Recorder.Record(name, loops: true, (0, () => pose(-1)), (Breath, () => pose(1)), (Breath * 2, () => pose(-1))),
     };
 
-    /// <summary>Mostly breathes, and looks at the car in front of him now and then.</summary>
-    private AnimationState Standing(string name)
+    /// <summary>Looks aside now and then, and puts his weight on his other leg for a while.</summary>
+    private AnimationState Standing(string name, Action<float, float, float> pose)
     {
-        var calm = Enumerable.Range(0, CalmBreaths * 2).Select<int, (float, Action)>(half => (Breath * half, () => Idle(half % 2 == 0 ? -1 : 1, 0)));
-        var look = Breath * CalmBreaths * 2;
-        return new AnimationState
+        const int length = 24;
+        var keys = new List<(float, Action)>();
+        for (var i = 0; i <= length; i++)
         {
-            Name = name,
-            Clip = m_Recorder.Record(name, true,
-            [
-                .. calm, (look, () => Idle(-1, 0)), (look + Breath * 0.6f, () => Idle(0, 1)), (look + Breath, () => Idle(1, 1)),
-                (look + Breath * 2, () => Idle(-1, 1)), (look + Breath * 2.6f, () => Idle(0, 0)), (look + Breath * 3, () => Idle(1, 0)),
-                (look + Breath * 4, () => Idle(-1, 0)),
-            ]),
-        };
+            var (breath, look, shift) = (i % 2 == 0 ? -1 : 1, Look(i), Shift(i));
+            keys.Add((Breath * i, () => pose(breath, look, shift)));
+            var (nextLook, nextShift) = (Look(i + 1), Shift(i + 1));
+            // He moves faster than he breathes.
+            if ((look, shift) != (nextLook, nextShift)) keys.Add((Breath * (i + 0.6f), () => pose(0, nextLook, nextShift)));
+        }
+
+        return new AnimationState { Name = name, Clip = m_Recorder.Record(name, loops: true, [.. keys]) };
+
+        static float Look(int time) => time is 5 or 6 or 16 or 17 ? 1 : 0;
+
+        static float Shift(int time) => time is > 10 and < 21 ? 1 : 0;
     }
 
     /// <summary>On one leg, the other one bent, a hand on the hip.</summary>
     /// <param name="breath">-1 out, 1 in.</param>
     /// <param name="look">0 straight ahead, 1 at the car.</param>
-    private void Idle(float breath, float look)
+    /// <param name="shift">1 with his weight on the other leg.</param>
+    private void Idle(float breath, float look, float shift)
     {
-        Stand(new Vector3(0.045f + 0.006f * look, -0.014f, 0), Roll(-5.5f) * Yaw(5));
-        m_Skeleton.Waist.LocalRotation = Roll(8.5f) * Pitch(1.5f - 1.2f * breath) * Yaw(-7 - 7 * look);
-        m_Skeleton.Neck.LocalRotation = Roll(-3) * Yaw(6 - 24 * look) * Pitch(3 + 11 * look + 0.8f * breath);
+        Stand(new Vector3(0.045f + 0.006f * look - 0.06f * shift, -0.014f, 0), Roll(-5.5f + 6.5f * shift) * Yaw(5 - 4 * shift));
+        m_Skeleton.Waist.LocalRotation = Roll(8.5f - 12.5f * shift) * Pitch(1.5f - 1.2f * breath) * Yaw(-7 - 7 * look + 4 * shift);
+        m_Skeleton.Neck.LocalRotation = Roll(-3 + 6 * shift) * Yaw(6 - 24 * look) * Pitch(3 + 11 * look + 0.8f * breath);
         Foot(1, new Vector3(0.085f, 0.095f, -0.03f), 0.14f);
         Foot(-1, new Vector3(-0.185f, 0.095f, 0.10f), -0.42f);
-        Hand(1, new Vector3(0.245f, 1.050f, 0.050f), new Vector3(1, 0, -0.45f), -35, 25);
-        Hand(-1, new Vector3(-0.272f, 0.945f, 0.085f), new Vector3(-0.55f, 0, -1), 18, 8);
+        Hand(1, new Vector3(0.245f - 0.056f * shift, 1.050f - 0.004f * shift, 0.050f), new Vector3(1, 0, -0.45f), -35, 25);
+        Hand(-1, new Vector3(-0.272f - 0.025f * shift, 0.945f, 0.085f), new Vector3(-0.55f, 0, -1), 18, 8);
     }
 
     /// <summary>Both hands on the hips, so that the whole suit is visible.</summary>
-    private void StandProudly(float breath)
+    private void StandProudly(float breath, float look, float shift)
     {
-        Stand(new Vector3(-0.03f, -0.012f, 0), Roll(3.5f));
-        m_Skeleton.Waist.LocalRotation = Roll(-5.5f) * Pitch(-2.5f - 1.2f * breath);
-        m_Skeleton.Neck.LocalRotation = Roll(2) * Pitch(4 + 0.8f * breath);
+        var aside = 0.06f * shift;
+        Stand(new Vector3(-0.03f + aside, -0.012f, 0), Roll(3.5f - 7 * shift));
+        m_Skeleton.Waist.LocalRotation = Roll(-5.5f + 10 * shift) * Pitch(-2.5f - 1.2f * breath) * Yaw(6 * look);
+        m_Skeleton.Neck.LocalRotation = Roll(2 - 4 * shift) * Yaw(22 * look) * Pitch(4 + 0.8f * breath);
         Foot(1, new Vector3(0.185f, 0.095f, 0.07f), 0.38f);
         Foot(-1, new Vector3(-0.105f, 0.095f, -0.02f), -0.18f);
-        Hand(1, new Vector3(0.175f, 1.045f, 0.055f), new Vector3(1, 0, -0.45f), -35, 25);
-        Hand(-1, new Vector3(-0.235f, 1.050f, 0.055f), new Vector3(-1, 0, -0.45f), -35, 25);
+        Hand(1, new Vector3(0.175f + aside, 1.045f, 0.055f), new Vector3(1, 0, -0.45f), -35, 25);
+        Hand(-1, new Vector3(-0.235f + aside, 1.050f, 0.055f), new Vector3(-1, 0, -0.45f), -35, 25);
     }
 
     /// <summary>One hand on the hip, looking at the opponent on the given side: 1 for the right.</summary>
