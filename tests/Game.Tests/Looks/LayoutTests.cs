@@ -24,7 +24,7 @@ namespace Duneshift.Game.Tests.Looks;
 /// <summary>Checks that nothing is covered or cut off on any screen, with all shapes of the window and all languages.</summary>
 public sealed class LayoutTests : GarageStory
 {
-    private static readonly (int Width, int Height)[] m_Sizes = [(1280, 720), (1920, 1080), (2560, 1080), (3440, 1440), (1024, 768), (1280, 500), (5120, 1440)];
+    private static readonly (int Width, int Height)[] m_Sizes = [(1280, 720), (1920, 1080), (2560, 1080), (3440, 1440), (1024, 768), (1280, 600), (1280, 500), (5120, 1440)];
 
     private readonly List<(string Fault, string Place)> m_Faults = [];
 
@@ -38,6 +38,8 @@ public sealed class LayoutTests : GarageStory
         Wait(6);
         (OnlineServicePF.Coins, OnlineServicePF.Diamonds) = (850_000, 28_500);
         Ui.RefreshGUI();
+        // Its card is the nearest to the title.
+        Registry.LastSelectedMode = (int)GameMode.Single;
         Read(Ui, [("garage", () => { }, () => { }), .. GarageScreens(), .. GarageWindows()]);
         Assert.True(m_Faults.Count == 0, Report());
     }

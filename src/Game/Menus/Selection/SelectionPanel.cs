@@ -7,8 +7,14 @@ namespace Duneshift.Game.Menus;
 /// <summary>The base of the carousels before a race: the row of cards, its title, and a line about the chosen one.</summary>
 public abstract class SelectionPanel : Element
 {
-    /// <summary>On screens lower than this, the line would overlap the elements at the bottom.</summary>
-    private const float LowHeight = 950;
+    /// <summary>On screens lower than this, title, chosen card and line need smaller gaps.</summary>
+    private const float LowHeight = 1060;
+
+    /// <summary>On screens lower than this, the title is between the badge and the balances.</summary>
+    private const float LeastHeightBelowBar = 950;
+
+    /// <summary>The least distance from the middle of the title to the chosen card.</summary>
+    private const float TitleGap = 42;
 
     /// <param name="titleKey">The text of the title.</param>
     /// <param name="confirmKey">That of the main button, which opens the next screen.</param>
@@ -68,15 +74,14 @@ public abstract class SelectionPanel : Element
 
     protected override void OnArrange()
     {
-        var (height, squareness) = (Height, AspectRatioHandler.SquarenessOf(Width / Height));
-        // On low screens, the title is between the badge and the balances.
-        (Title.X, Title.Size) = height < LowHeight
+        var (isLow, squareness) = (Height < LowHeight, AspectRatioHandler.SquarenessOf(Width / Height));
+        (Title.X, Title.Size) = Height < LeastHeightBelowBar
             ? (TopPanel.FreeFrom + (TopPanel.FreeWidth - Canvas.UnitsAcross) / 2, new Vector2(TopPanel.FreeWidth, 80)) : (0, new Vector2(1100, 80));
         Title.Y = 318 + 120 * squareness;
-        InfoPanelText.Y = InfoHeight + 200 * squareness;
-        InfoPanelText.Size = InfoPanelText.Size with { X = height < LowHeight ? 730 : 1100 };
-        InfoPanelText.FontSize = height < LowHeight ? TextSize.Button : TextSize.Row;
-        var scale = MathF.Min(1, (height - 290) / 600);
-        (Row.Scale, Row.Y) = (new Vector2(scale), scale < 1 ? 17 : 36);
+        InfoPanelText.Y = InfoHeight + (isLow ? 0 : 200 * squareness);
+        InfoPanelText.Size = InfoPanelText.Size with { X = isLow ? 730 : 1100 };
+        InfoPanelText.FontSize = isLow ? TextSize.Button : TextSize.Row;
+        Row.Y = isLow ? 17 : 36;
+        Row.Scale = new Vector2(MathF.Min(1, MathF.Min((Height - 290) / 600, (Title.Y - Row.Y - TitleGap) / 300)));
     }
 }
