@@ -36,7 +36,7 @@ public readonly record struct ControlLayout
             var settings = SettingsManager.Instance;
             var layout = For(
                 settings.SteeringMode, settings.AutoThrottle, settings.AutoTransmission, AspectRatioHandler.Instance?.GetNotchXDif() ?? 0,
-                GameManager.IsDuel || GameManager.IsChallenge);
+                GameManager.IsDuel || GameManager.IsChallenge || GameManager.IsTutorial);
             return layout with { Nitro = layout.Nitro with { Y = MathF.Max(AboveMirror, layout.Nitro.Y) } };
         }
     }
@@ -45,7 +45,7 @@ public readonly record struct ControlLayout
     /// <param name="autoThrottle">The car accelerates by itself.</param>
     /// <param name="autoTransmission">The car shifts by itself, so that there are no gear buttons.</param>
     /// <param name="notch">Room that a camera cut-out takes at the left.</param>
-    /// <param name="scored">1v1 races and challenges, whose radar stands at the left.</param>
+    /// <param name="scored">1v1 races, challenges and the first race, whose radar stands at the left.</param>
     public static ControlLayout For(SteeringMode steering, bool autoThrottle, bool autoTransmission, float notch, bool scored)
     {
         var (nitro, gear) = steering == SteeringMode.Tilt || (steering == SteeringMode.Buttons && autoThrottle)
