@@ -193,7 +193,7 @@ public sealed class ChatPanel : Element
         if (IsIngame)
         {
             (ChatDialog.Anchor, ChatDialog.Pivot) = (Anchor.AlongRight, Vector2.One);
-            ChatDialog.Margin = new Edges(0, 160, 0, 244);
+            ChatDialog.Margin = new Edges(0, 160, 0, 210);
             (ChatDialog.Size, ChatDialog.X) = (ChatDialog.Size with { X = 476 }, -38);
         }
         else
