@@ -19,7 +19,7 @@ internal static class CharacterModel
         var skeleton = new Skeleton(figure, default, hasLegs: true, Quaternion.Identity);
         var skin = new Skin(skeleton);
         var body = skin.Dress("Body", BuildMesh(skin));
-        SoftShadow.Add("Shadow", figure, 0.05f, 0.04f, -0.02f);
+        SoftShadow.Add("Shadow", figure, 0.05f, 0.04f, -0.02f, Standing());
         figure.Add<Animator>(animator => animator.States = new Poses(skeleton).States);
         figure.Describe("Character", new { Renderer = body.Name, Animator = "", HelmetParent = "Hips/Waist/Neck/Head" });
         return figure;
@@ -34,6 +34,19 @@ internal static class CharacterModel
         shell.RefineBends(24, Cell * 0.55f, 1);
         shell.RefreshNormals();
         return shell;
+    }
+
+    /// <summary>
+    /// The figure as an obstacle to light, for the shadow on the floor. His feet move from pose to pose, so that their prints would be
+    /// seen beside them: a board above them all gives the floor the same soft shade.
+    /// </summary>
+    private static Daylight Standing()
+    {
+        var figure = new MeshDraft();
+        var cloth = new Finish("suit", Gear.Suit);
+        figure.Box(new Vector3(-0.22f, 0.15f, -0.1f), new Vector3(0.22f, 0.2f, 0.2f), cloth);
+        figure.Box(new Vector3(-0.18f, 0.2f, -0.09f), new Vector3(0.18f, 1.7f, 0.09f), cloth);
+        return new Daylight([figure], _ => false);
     }
 
     private static Mesh BuildMesh(Skin skin)
