@@ -1,19 +1,10 @@
 namespace Duneshift.Contract;
 
 /// <summary>Why a request had no effect.</summary>
-/// <param name="Error">The reason's name, which never changes.</param>
+/// <param name="Error">The name of a <see cref="RefusalReason"/>, perhaps of one that only later versions know.</param>
 /// <param name="Code">The number of the reason, if games react to it specially; otherwise 0.</param>
 internal sealed record RefusalReply(string Error, int Code, string Message)
 {
-    /// <summary>The player can't afford it.</summary>
-    public const string InsufficientFunds = "InsufficientFunds";
-
-    /// <summary>The mission was replaced by the next set, or another device has claimed its level.</summary>
-    public const string MissionOver = "MissionOver";
-
-    /// <summary>The player doesn't exist, or no longer exists.</summary>
-    public const string UnknownPlayer = "UnknownPlayer";
-
     /// <summary>The account was deleted, so its key is no longer valid.</summary>
     public const int AccountDeleted = 1322;
 

@@ -38,11 +38,11 @@ public sealed class HostedServices : IDisposable
     private const int Full = 13, ReadOnly = 8;
 
     private static readonly ServiceReply m_FailedReply =
-        Refuse(new Refusal(500, "InternalError", "The services failed; nothing was changed"));
+        Refuse(new Refusal(500, RefusalReason.InternalError, "The services failed; nothing was changed"));
 
-    private static readonly ServiceReply m_FullReply = Refuse(new Refusal(507, "DiskFull", "The disk is full; nothing was changed"));
+    private static readonly ServiceReply m_FullReply = Refuse(new Refusal(507, RefusalReason.DiskFull, "The disk is full; nothing was changed"));
 
-    private static readonly ServiceReply m_ClosedReply = Refuse(new Refusal(503, "Closed", "The services have closed"));
+    private static readonly ServiceReply m_ClosedReply = Refuse(new Refusal(503, RefusalReason.Closed, "The services have closed"));
 
     private readonly Lock m_Lock = new();
     private readonly ConcurrentQueue<WaitingRequest> m_Waiting = [];
@@ -114,7 +114,7 @@ public sealed class HostedServices : IDisposable
         try
         {
             if (!m_Functions.TryGetValue(function, out var found) || found.IsForServer != isServer)
-                throw new Refusal(404, "UnknownFunction", $"There is no function {function}");
+                throw new Refusal(404, RefusalReason.UnknownFunction, $"There is no function {function}");
             var request = new WaitingRequest(found, session, ParseArguments(json), allowsAccount);
             while (true)
             {
@@ -136,7 +136,7 @@ public sealed class HostedServices : IDisposable
     }
 
     private static ServiceReply Refuse(Refusal refusal) => new(refusal.Status,
-        ContractJson.Write(new RefusalReply(refusal.Error, refusal.Code, refusal.Message)));
+        ContractJson.Write(new RefusalReply(refusal.Reason.ToString(), refusal.Code, refusal.Message)));
 
     private static JsonObject ParseArguments(string json)
     {
@@ -153,10 +153,10 @@ public sealed class HostedServices : IDisposable
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException)
         {
-            throw Refusal.BadRequest("DamagedJson", fault.Message);
+            throw Refusal.BadRequest(RefusalReason.DamagedJson, fault.Message);
         }
 
-        throw Refusal.BadRequest("DamagedJson", "A request's values are one JSON object");
+        throw Refusal.BadRequest(RefusalReason.DamagedJson, "A request's values are one JSON object");
     }
 
     /// <summary>Every request taken from the queue gets a reply, even if the disk fails: a thread is waiting for it.</summary>

@@ -21,6 +21,8 @@ public sealed record BackendError(int Status, string Name, int Code, string Mess
     /// <summary>There was an answer, but it couldn't be read.</summary>
     public bool IsUnreadable => Status == 200;
 
+    internal bool Is(RefusalReason reason) => Name == reason.ToString();
+
     internal static BackendError From(int status, string json)
     {
         try

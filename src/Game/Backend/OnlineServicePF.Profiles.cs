@@ -19,7 +19,7 @@ public static partial class OnlineServicePF
         void Fail(BackendError error)
         {
             OnPlayFabError(error);
-            if (error.Name == RefusalReply.UnknownPlayer) callIfGone?.Invoke();
+            if (error.Is(RefusalReason.UnknownPlayer)) callIfGone?.Invoke();
         }
 
         void Take(GetProfileReply reply)

@@ -77,7 +77,7 @@ public static partial class OnlineServicePF
             callIfFailed?.Invoke();
             ReloadInventory();
             // The prices have changed since the login.
-            if (error.Name == "WrongPrice") UpdateLocalCatalogFromRemote();
+            if (error.Is(RefusalReason.WrongPrice)) UpdateLocalCatalogFromRemote();
         });
     }
 }

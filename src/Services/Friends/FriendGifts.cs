@@ -11,8 +11,8 @@ internal static class FriendGifts
 
     public static void Send(Call call, string friend)
     {
-        if (!FriendList.Has(call, friend)) throw Refusal.BadRequest("NotAFriend", "Gifts go to friends");
-        if (SentTo(call).Exists(gift => gift.FriendId == friend)) throw Refusal.BadRequest("TooEarly", "The friend has had a gift already");
+        if (!FriendList.Has(call, friend)) throw Refusal.BadRequest(RefusalReason.NotAFriend, "Gifts go to friends");
+        if (SentTo(call).Exists(gift => gift.FriendId == friend)) throw Refusal.BadRequest(RefusalReason.TooEarly, "The friend has had a gift already");
         TakeOld(call.As(friend));
         // Simulated drivers never claim their gifts.
         call.Data.Run("INSERT INTO friend_gifts (account, sender, time, claimed) VALUES ($1, $2, $3, $4)",
@@ -26,7 +26,7 @@ internal static class FriendGifts
     {
         var isTaken = long.TryParse(id, out var number) && call.Data.Run(
             "UPDATE friend_gifts SET claimed = 1 WHERE id = $1 AND account = $2 AND claimed = 0", number, call.Player.Id) == 1;
-        if (!isTaken) throw Refusal.BadRequest("UnknownGift", "There is no such gift any more");
+        if (!isTaken) throw Refusal.BadRequest(RefusalReason.UnknownGift, "There is no such gift any more");
         call.Player.Wallet.Earn(Currency.Coins, call.Tables.FriendGiftAmount, "Gift of a friend");
     }
 

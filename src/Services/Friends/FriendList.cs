@@ -21,7 +21,7 @@ internal static class FriendList
     {
         if (friend == call.Player.Id || Has(call, friend)) return false;
         var other = call.As(friend);
-        if (!HasRoom(call) || !HasRoom(other)) throw Refusal.BadRequest("TooManyFriends", $"Nobody has more than {Most} friends");
+        if (!HasRoom(call) || !HasRoom(other)) throw Refusal.BadRequest(RefusalReason.TooManyFriends, $"Nobody has more than {Most} friends");
         AddTo(call, friend);
         AddTo(other, call.Player.Id);
         return true;

@@ -13,7 +13,7 @@ internal static class FriendRequests
     /// <summary>False when they are friends already, or are by now.</summary>
     public static bool Send(Call call, string destination)
     {
-        if (destination == call.Player.Id) throw Refusal.BadRequest("InvalidArguments", "Nobody can be their own friend");
+        if (destination == call.Player.Id) throw Refusal.BadRequest(RefusalReason.InvalidArguments, "Nobody can be their own friend");
         Accounts.Find(call, destination);
         if (FriendList.Has(call, destination)) return false;
         // If the other player has asked already, this request accepts theirs.
@@ -24,7 +24,7 @@ internal static class FriendRequests
         }
 
         if (call.Data.Value<long>("SELECT count(*) FROM friend_requests WHERE source = $1", call.Player.Id) >= MostOpen)
-            throw Refusal.BadRequest("TooManyRequests", $"No more than {MostOpen} players can be asked at a time");
+            throw Refusal.BadRequest(RefusalReason.TooManyRequests, $"No more than {MostOpen} players can be asked at a time");
         var isNew = call.Data.Run(
             "INSERT INTO friend_requests (account, source, time) VALUES ($1, $2, $3) ON CONFLICT DO NOTHING",
             destination, call.Player.Id, call.Now) == 1;

@@ -81,7 +81,7 @@ internal sealed class Call(Database data, GameTables tables, JsonObject argument
         }
         catch (JsonException fault)
         {
-            throw Refusal.BadRequest("InvalidArguments", fault.Message);
+            throw Refusal.BadRequest(RefusalReason.InvalidArguments, fault.Message);
         }
     }
 }

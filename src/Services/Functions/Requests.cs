@@ -14,13 +14,13 @@ internal static class Requests
     public static string? Find(Call call, string function)
     {
         if (call.RequestId is not { Length: > 0 and <= LongestId } id)
-            throw Refusal.BadRequest("RequestIdMissing", $"{function} needs a RequestId of up to {LongestId} characters");
+            throw Refusal.BadRequest(RefusalReason.RequestIdMissing, $"{function} needs a RequestId of up to {LongestId} characters");
         var earlier = call.Data.Rows("SELECT function, reply FROM requests WHERE account = $1 AND id = $2",
             row => (Function: row.GetString(0), Reply: row.GetString(1)), call.Player.Id, id);
         if (earlier.Count == 0) return null;
         return earlier[0].Function == function
             ? earlier[0].Reply
-            : throw Refusal.BadRequest("RequestIdUsed", $"The id belongs to a request of {earlier[0].Function}");
+            : throw Refusal.BadRequest(RefusalReason.RequestIdUsed, $"The id belongs to a request of {earlier[0].Function}");
     }
 
     public static void Keep(Call call, string function, string reply) =>

@@ -28,7 +28,7 @@ internal static class FreeRewards
     {
         var last = ClaimsOf(call.Player).GetValueOrDefault(wish.RewardType, m_None);
         if ((wish.StageIndex ?? last.StageIndex, wish.LastClaimTime ?? last.LastClaimTime) != (last.StageIndex, last.LastClaimTime))
-            throw Refusal.BadRequest("NotClaimable", $"Free reward {wish.RewardType} was claimed before");
+            throw Refusal.BadRequest(RefusalReason.NotClaimable, $"Free reward {wish.RewardType} was claimed before");
         Take(call, wish.RewardType, MultiStageClaimableStageType.FreeClaim);
     }
 
@@ -36,14 +36,14 @@ internal static class FreeRewards
     public static void Take(Call call, int kind, MultiStageClaimableStageType way)
     {
         if (!call.Tables.Economy.FreeRewards.Rewards.TryGetValue(kind, out var reward))
-            throw Refusal.BadRequest("InvalidArguments", $"There is no free reward {kind}");
+            throw Refusal.BadRequest(RefusalReason.InvalidArguments, $"There is no free reward {kind}");
         var claims = ClaimsOf(call.Player);
         var isNewDay = !claims.TryGetValue(kind, out var last) || call.Now - last.LastClaimTime >= TimeSpan.SecondsPerDay;
         var index = isNewDay ? 0 : last!.StageIndex;
         var stage = reward.Stages[index];
         // An advert may end when the next day has begun.
         if (stage.StageType != way && stage.StageType != MultiStageClaimableStageType.FreeClaim)
-            throw Refusal.BadRequest("NotClaimable", $"Free reward {kind} stands at {stage.StageType}");
+            throw Refusal.BadRequest(RefusalReason.NotClaimable, $"Free reward {kind} stands at {stage.StageType}");
         Rewards.Grant(call.Player, Describe(kind, stage.Amount), "Free reward");
         claims[kind] = new Claim(call.Now, (index + 1) % reward.Stages.Length);
         call.Player.Documents.Write(Document, claims);

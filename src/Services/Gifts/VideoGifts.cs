@@ -20,7 +20,7 @@ internal sealed class VideoGifts
     private VideoGifts(Call call, string currency)
     {
         (m_Call, m_Currency) = (call, currency);
-        m_Table = call.Tables.Economy.Gifts.Of(currency) ?? throw Refusal.BadRequest("InvalidArguments", $"There are no gifts of \"{currency}\"");
+        m_Table = call.Tables.Economy.Gifts.Of(currency) ?? throw Refusal.BadRequest(RefusalReason.InvalidArguments, $"There are no gifts of \"{currency}\"");
         m_Saved = call.Player.Documents.Read<Saved>(Document) ?? new Saved(0, 0, 0);
         if (SecondsToReset == 0) m_Saved = new Saved(0, 0, 0);
     }

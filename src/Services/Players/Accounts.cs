@@ -17,7 +17,7 @@ internal static class Accounts
     public static Player Find(Call call, string? id)
     {
         if (id == null) return call.Player;
-        return Exists(call.Data, id) ? call.PlayerWith(id) : throw new Refusal(404, RefusalReply.UnknownPlayer, "There is no such player");
+        return Exists(call.Data, id) ? call.PlayerWith(id) : throw new Refusal(404, RefusalReason.UnknownPlayer, "There is no such player");
     }
 
     /// <summary>Whether it is a real player and not a simulated driver.</summary>

@@ -18,7 +18,7 @@ internal sealed record AdvertClock(Dictionary<string, long> Clips)
 
     public static void Begin(Call call, string? clip)
     {
-        if (clip is not { Length: > 0 and <= LongestId }) throw Refusal.BadRequest("InvalidArguments", "The clip needs an id");
+        if (clip is not { Length: > 0 and <= LongestId }) throw Refusal.BadRequest(RefusalReason.InvalidArguments, "The clip needs an id");
         var clips = Of(call);
         if (clips.ContainsKey(clip)) return;
         var begun = clips.OrderBy(other => other.Value).TakeLast(MostWaiting).ToDictionary();
@@ -30,8 +30,9 @@ internal sealed record AdvertClock(Dictionary<string, long> Clips)
     public static void Spend(Call call, string? clip)
     {
         var clips = Of(call);
-        if (clips.GetValueOrDefault(clip ?? "") is not (> 0 and var ready)) throw Refusal.BadRequest("UnknownClip", "The clip was never begun, or has counted");
-        if (call.Now < ready) throw new Refusal(429, "TooSoon", $"A clip lasts {call.Tables.Economy.RewardedAd.ClipSeconds} seconds");
+        if (clips.GetValueOrDefault(clip ?? "") is not (> 0 and var ready))
+            throw Refusal.BadRequest(RefusalReason.UnknownClip, "The clip was never begun, or has counted");
+        if (call.Now < ready) throw new Refusal(429, RefusalReason.TooSoon, $"A clip lasts {call.Tables.Economy.RewardedAd.ClipSeconds} seconds");
         // A game that missed the answer may say once more that it began.
         clips[clip!] = 0;
         call.Player.Documents.Write(Document, new AdvertClock(clips));

@@ -21,7 +21,7 @@ internal static class AdvertLimit
     {
         var limit = Of(call);
         if (limit.RewardedAdClaimsToday >= limit.MaxRewardedAdClaimsPerDay)
-            throw Refusal.BadRequest("EnoughForToday", $"Only {limit.MaxRewardedAdClaimsPerDay} adverts a day count towards items");
+            throw Refusal.BadRequest(RefusalReason.EnoughForToday, $"Only {limit.MaxRewardedAdClaimsPerDay} adverts a day count towards items");
         call.Player.Documents.Write(Document, limit with { RewardedAdClaimsToday = limit.RewardedAdClaimsToday + 1 });
     }
 }

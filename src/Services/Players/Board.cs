@@ -22,7 +22,7 @@ internal sealed class Board
 
     public Board(Call call, string statistic)
     {
-        if (!m_Boards.Contains(statistic)) throw Refusal.BadRequest("UnknownBoard", $"There is no board of \"{statistic}\"");
+        if (!m_Boards.Contains(statistic)) throw Refusal.BadRequest(RefusalReason.UnknownBoard, $"There is no board of \"{statistic}\"");
         m_Call = call;
         m_Statistic = statistic;
         m_Period = Statistics.PeriodOf(statistic, call.Now);
@@ -53,7 +53,7 @@ internal sealed class Board
     public List<BoardRow> Rows(int start, int count)
     {
         if (start < 0 || count is < 1 or > MostRows)
-            throw Refusal.BadRequest("InvalidArguments", $"A page has 1 to {MostRows} rows from 0 on");
+            throw Refusal.BadRequest(RefusalReason.InvalidArguments, $"A page has 1 to {MostRows} rows from 0 on");
         var (most, above) = StepAt(start);
         var position = start;
         var rows = m_Call.Data.Rows(

@@ -9,5 +9,5 @@ internal static class DeviceSecret
     /// <summary>The secret as it is stored; one that is easy to guess is refused.</summary>
     public static string Check(string? secret) => secret?.Length is >= Shortest and <= Longest
         ? Sessions.Hash(secret)
-        : throw Refusal.BadRequest("InvalidCustomId", $"A custom id has {Shortest} to {Longest} characters");
+        : throw Refusal.BadRequest(RefusalReason.InvalidCustomId, $"A custom id has {Shortest} to {Longest} characters");
 }

@@ -21,7 +21,7 @@ internal static class DisplayName
         var name = (wish ?? "").Trim().Normalize(NormalizationForm.FormC);
         if (!name.EnumerateRunes().Any(IsVisible) || name.Length > MostCode || name.Any(SpoilsTexts) || HasPileOfAccents(name)
             || new StringInfo(name).LengthInTextElements is < Shortest or > Longest)
-            throw Refusal.BadRequest("InvalidName", $"A name has {Shortest} to {Longest} visible characters");
+            throw Refusal.BadRequest(RefusalReason.InvalidName, $"A name has {Shortest} to {Longest} visible characters");
         return name;
     }
 

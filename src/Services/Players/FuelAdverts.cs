@@ -10,7 +10,7 @@ internal static class FuelAdverts
     /// <summary>Fills the tank for one of them. Who has watched one may go on for more, on better terms.</summary>
     public static void Spend(Player player, int units)
     {
-        if (player.Statistics[Statistic] <= 0) throw Refusal.BadRequest("AdvertsMissing", "No advert was watched for fuel");
+        if (player.Statistics[Statistic] <= 0) throw Refusal.BadRequest(RefusalReason.AdvertsMissing, "No advert was watched for fuel");
         player.Statistics.Add(Statistic, -1);
         player.Tank.Fill(units);
         player.Tank.OfferMore();

@@ -21,14 +21,14 @@ internal static class Identities
     {
         name = name.Trim();
         if (kind == LoginKind.Custom || name.Length is 0 or > LongestText || password.Length is < ShortestPassword or > LongestText)
-            throw Refusal.BadRequest("InvalidArguments", $"A sign-in takes a name and a password of {ShortestPassword} characters or more");
+            throw Refusal.BadRequest(RefusalReason.InvalidArguments, $"A sign-in takes a name and a password of {ShortestPassword} characters or more");
         var known = call.Data.Rows("SELECT id, password FROM identities WHERE kind = $1 AND name = $2 COLLATE NOCASE",
             row => (Id: row.GetString(0), Password: PasswordHash.Parse(row.GetString(1))), $"{kind}", name);
         var given = call.SlowResult as PasswordHash;
         var salt = known.Count > 0 ? known[0].Password.Salt : given?.Salt ?? RandomNumberGenerator.GetHexString(32);
         if (given?.Salt != salt) throw new SlowWork(() => PasswordHash.Of(password, salt));
         if (known.Count > 0 && !given.Matches(known[0].Password))
-            throw new Refusal(403, "WrongPassword", "The name belongs to somebody else, or the password is wrong");
+            throw new Refusal(403, RefusalReason.WrongPassword, "The name belongs to somebody else, or the password is wrong");
 
         var id = known.Count > 0 ? known[0].Id : Create(call.Data, kind, name, given);
         var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
@@ -41,7 +41,7 @@ internal static class Identities
     /// <summary>The identity that a token belongs to.</summary>
     public static string Of(Database data, LoginKind kind, string token) =>
         data.Value<string>("SELECT identity FROM identity_tokens WHERE token = $1 AND kind = $2", Sessions.Hash(token), $"{kind}")
-        ?? throw new Refusal(403, "InvalidToken", "The sign-in is unknown: sign in again");
+        ?? throw new Refusal(403, RefusalReason.InvalidToken, "The sign-in is unknown: sign in again");
 
     private static string Create(Database data, LoginKind kind, string name, PasswordHash password)
     {

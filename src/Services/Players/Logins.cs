@@ -20,10 +20,10 @@ internal static class Logins
     {
         var owner = Find(call.Data, kind, identity);
         if (owner == call.Player.Id) return;
-        if (owner != null && !isForced) throw new Refusal(409, "AlreadyLinked", "The identity belongs to another account", CodeOf(kind));
+        if (owner != null && !isForced) throw new Refusal(409, RefusalReason.AlreadyLinked, "The identity belongs to another account", CodeOf(kind));
         if (kind != LoginKind.Custom) Unlink(call, kind);
         else if (call.Data.Value<long>("SELECT count(*) FROM logins WHERE account = $1", call.Player.Id) >= MostDevices)
-            throw Refusal.BadRequest("TooManyDevices", $"No more than {MostDevices} devices open one account");
+            throw Refusal.BadRequest(RefusalReason.TooManyDevices, $"No more than {MostDevices} devices open one account");
         Add(call.Data, kind, identity, call.Player.Id);
     }
 
@@ -35,7 +35,7 @@ internal static class Logins
     {
         if (Find(call.Data, kind, identity) != call.Player.Id) return false;
         if (call.Data.Value<long>("SELECT count(*) FROM logins WHERE account = $1", call.Player.Id) < 2)
-            throw Refusal.BadRequest("LastWayIn", "Nobody could open the account any more");
+            throw Refusal.BadRequest(RefusalReason.LastWayIn, "Nobody could open the account any more");
         return call.Data.Run("DELETE FROM logins WHERE kind = $1 AND identity = $2", $"{kind}", identity) == 1;
     }
 

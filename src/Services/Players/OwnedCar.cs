@@ -14,7 +14,7 @@ internal sealed class OwnedCar
     {
         m_Belongings = call.Player.Belongings;
         if (!call.Tables.Cars.TryGetValue(name ?? "", out var model) || m_Belongings.DataOf(model.CarName) is not { } data)
-            throw Refusal.BadRequest("NotOwned", $"The player has no \"{name}\"");
+            throw Refusal.BadRequest(RefusalReason.NotOwned, $"The player has no \"{name}\"");
         (Model, m_Data) = (model, data);
     }
 

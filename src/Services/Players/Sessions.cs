@@ -29,5 +29,5 @@ internal static class Sessions
 
     public static string AccountOf(Database data, string ticket, long now) =>
         data.Value<string>("SELECT account FROM sessions WHERE ticket = $1 AND created >= $2", Hash(ticket), now - LifeSeconds)
-        ?? throw new Refusal(401, "NoSession", "The session is unknown or over: log in again");
+        ?? throw new Refusal(401, RefusalReason.NoSession, "The session is unknown or over: log in again");
 }

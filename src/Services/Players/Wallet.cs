@@ -46,7 +46,7 @@ internal sealed class Wallet(Database data, string account, Statistics statistic
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
         var balance = Balance(currency);
         var free = balance - (currency == Currency.Coins ? Reserved : 0);
-        if (free < amount) throw Refusal.BadRequest(RefusalReply.InsufficientFunds, $"{amount} {currency} needed, {free} there");
+        if (free < amount) throw Refusal.BadRequest(RefusalReason.InsufficientFunds, $"{amount} {currency} needed, {free} there");
         Change(currency, balance, -amount, reason);
         statistics.Add(SpentStatistic(currency), amount);
     }

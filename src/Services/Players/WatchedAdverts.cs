@@ -40,7 +40,7 @@ internal static class WatchedAdverts
     /// <param name="price">A thing that costs none is not to be had for adverts.</param>
     public static void Spend(this RewardedAdCountersDto.Counter counter, int price)
     {
-        if (price <= 0 || counter.Count < price) throw Refusal.BadRequest("AdvertsMissing", $"{price} adverts needed, {counter.Count} watched");
+        if (price <= 0 || counter.Count < price) throw Refusal.BadRequest(RefusalReason.AdvertsMissing, $"{price} adverts needed, {counter.Count} watched");
         counter.Count -= price;
     }
 }

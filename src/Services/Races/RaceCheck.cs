@@ -8,7 +8,7 @@ internal static class RaceCheck
     public static void Check(Call call, UpdateScoreParams race)
     {
         if (race.ticket != RaceTicket.Of(call.Session, race.startTime, race.score, race.vehicleIndex))
-            throw Refusal.BadRequest("InvalidTicket", "The result was changed on its way or belongs to another session");
+            throw Refusal.BadRequest(RefusalReason.InvalidTicket, "The result was changed on its way or belongs to another session");
 
         ReadOnlySpan<long> counts =
         [
@@ -17,7 +17,7 @@ internal static class RaceCheck
         ];
         foreach (var count in counts)
         {
-            if (count < 0) throw Refusal.BadRequest("ImplausibleResult", "No count of a race is below 0");
+            if (count < 0) throw Refusal.BadRequest(RefusalReason.ImplausibleResult, "No count of a race is below 0");
         }
     }
 }

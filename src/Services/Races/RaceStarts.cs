@@ -53,7 +53,7 @@ internal sealed class RaceStarts
         if (time == 0) return null;
         var starts = Of(player);
         if (starts.Open.Find(start => start.Time == time) is not { } found)
-            throw Refusal.BadRequest("NoSuchRace", "The race has its result already, or never began");
+            throw Refusal.BadRequest(RefusalReason.NoSuchRace, "The race has its result already, or never began");
         starts.Open.Remove(found);
         player.Documents.Write(Document, starts);
         return found;

@@ -17,7 +17,7 @@ internal sealed class ExpressionTable(JsonObject shop)
     /// <summary>What has this number in the category; the request is refused when there is none.</summary>
     public ExpressionRow Find(string? category, int id) =>
         m_Rows.GetValueOrDefault(category ?? "")?.FirstOrDefault(row => row.Id == id)
-        ?? throw Refusal.BadRequest("NotOnSale", $"There is no {id} among \"{category}\"");
+        ?? throw Refusal.BadRequest(RefusalReason.NotOnSale, $"There is no {id} among \"{category}\"");
 
     /// <summary>The numbers of all there is in a category.</summary>
     public IReadOnlyList<int> In(string category) => [.. m_Rows[category].Select(row => row.Id)];

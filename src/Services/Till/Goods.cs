@@ -11,9 +11,9 @@ internal static class Goods
     public static void CheckSale(Call call, ProductRow product, string? offer)
     {
         if (product.EndsAdverts && HasPaidForNoAdverts(call))
-            throw Refusal.BadRequest("AlreadyOwned", "The player has no adverts as it is");
+            throw Refusal.BadRequest(RefusalReason.AlreadyOwned, "The player has no adverts as it is");
         if (product.IsOffer && BundleOffers.Of(call).Find(offer)?.TokenId != product.IapId)
-            throw Refusal.BadRequest("NotOnSale", $"The offer \"{offer}\" is over");
+            throw Refusal.BadRequest(RefusalReason.NotOnSale, $"The offer \"{offer}\" is over");
     }
 
     /// <summary>Money comes at once. A bundle is a token until the player opens it, and no token is lost.</summary>

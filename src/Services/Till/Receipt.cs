@@ -26,7 +26,7 @@ internal sealed record Receipt(string Json, string Signature)
         var signature = new byte[HMACSHA256.HashSizeInBytes];
         var isWhole = Convert.TryFromBase64String(Signature, signature, out var length) && length == signature.Length;
         if (!isWhole || !CryptographicOperations.FixedTimeEquals(signature, Sign(data, Json)))
-            throw Refusal.BadRequest("InvalidReceipt", "The till didn't write this receipt");
+            throw Refusal.BadRequest(RefusalReason.InvalidReceipt, "The till didn't write this receipt");
         return ServiceJson.Read<Payment>(Json);
     }
 

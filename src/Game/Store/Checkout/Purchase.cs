@@ -70,7 +70,7 @@ public sealed class Purchase(Product product, string? offerId)
     private void OnRefused(BackendError error)
     {
         if (error.MayBeSentAgain) Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, GoOn);
-        else Fail(error.Name == RefusalReply.InsufficientFunds ? PurchaseFailureReason.PaymentDeclined : PurchaseFailureReason.ProductUnavailable);
+        else Fail(error.Is(RefusalReason.InsufficientFunds) ? PurchaseFailureReason.PaymentDeclined : PurchaseFailureReason.ProductUnavailable);
     }
 
     private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)

@@ -11,7 +11,7 @@ internal sealed class BuyExpression : ServiceFunction<BuyExpressionRequest, BuyE
         // A repeated request is only paid once.
         if (OwnedExpressions.Of(player).Of(category).Contains(thing.Id)) return new BuyExpressionReply { Success = true };
         if (player.Level < thing.RequiredLevel)
-            throw Refusal.BadRequest("Locked", $"{category} {thing.Id} is sold from level {thing.RequiredLevel} on");
+            throw Refusal.BadRequest(RefusalReason.Locked, $"{category} {thing.Id} is sold from level {thing.RequiredLevel} on");
 
         if (wish.PaymentType == PaymentType.RewardedAd)
             WatchedAdverts.Change(player, watched => watched.For(category, thing.Id).Spend(thing.RewardedAdCost));

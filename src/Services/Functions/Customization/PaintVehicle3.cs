@@ -8,7 +8,7 @@ internal sealed class PaintVehicle3() : CarLook<PaintVehicle3Request>(Statistics
     {
         var car = new OwnedCar(call, wish.Vehicle);
         if (wish.Color == null || !call.Tables.Colors.Contains(wish.Color))
-            throw Refusal.BadRequest("NotOnSale", $"There is no paint \"{wish.Color}\"");
+            throw Refusal.BadRequest(RefusalReason.NotOnSale, $"There is no paint \"{wish.Color}\"");
         if (car.Color == wish.Color) return new CarLookReply();
         car.Color = wish.Color;
         return Sell(call, wish.PaymentType, car.Model.PaintPrice, $"Painted {wish.Vehicle} {wish.Color}");

@@ -8,7 +8,7 @@ internal sealed class SkinVehicle() : CarLook<SkinVehicleRequest>(Statistics.Ski
     {
         var car = new OwnedCar(call, wish.Vehicle);
         if (call.Tables.Skins.Find(skin => skin.Name == wish.Skin) is not { } skin)
-            throw Refusal.BadRequest("NotOnSale", $"There is no skin \"{wish.Skin}\"");
+            throw Refusal.BadRequest(RefusalReason.NotOnSale, $"There is no skin \"{wish.Skin}\"");
         if (car.Skin == skin.Name) return new CarLookReply();
         car.Skin = skin.Name;
         // Not counted either: it is no new skin.

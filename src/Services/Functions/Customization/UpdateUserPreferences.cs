@@ -7,7 +7,8 @@ internal sealed class UpdateUserPreferences : ServiceFunction<UpdateUserPreferen
 {
     public override UpdateUserPreferencesResponse Answer(Call call, UpdateUserPreferencesRequest wish)
     {
-        if (wish.UserPreferences.EquippedExpressions is not { } worn) throw Refusal.BadRequest("InvalidArguments", "EquippedExpressions are missing");
+        if (wish.UserPreferences.EquippedExpressions is not { } worn)
+            throw Refusal.BadRequest(RefusalReason.InvalidArguments, "EquippedExpressions are missing");
         Preferences.Save(call, worn, wish.Chosen);
         call.TellOfChange(call.Player.Id);
         return new UpdateUserPreferencesResponse(Preferences.Of(call.Player), call.Player.Profile().AvatarUrl);

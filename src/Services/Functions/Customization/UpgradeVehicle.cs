@@ -11,14 +11,15 @@ internal sealed class UpgradeVehicle : ServiceFunction<UpgradeVehicleRequest, Up
     public override UpgradeVehicleReply Answer(Call call, UpgradeVehicleRequest wish)
     {
         var (car, upgrade) = (new OwnedCar(call, wish.Vehicle), wish.UpgradeType);
-        if (!Enum.IsDefined(upgrade)) throw Refusal.BadRequest("NotOnSale", $"There is no upgrade {upgrade}");
+        if (!Enum.IsDefined(upgrade)) throw Refusal.BadRequest(RefusalReason.NotOnSale, $"There is no upgrade {upgrade}");
         var level = car.LevelOf(upgrade);
-        if (level >= car.Model.MaxUpgrades) throw Refusal.BadRequest("HighestLevel", $"{wish.Vehicle} has all of {upgrade}");
+        if (level >= car.Model.MaxUpgrades) throw Refusal.BadRequest(RefusalReason.HighestLevel, $"{wish.Vehicle} has all of {upgrade}");
 
         var (coins, diamonds) = (0, 0);
         if (wish.PaymentType == PaymentType.RewardedAd) WatchedAdverts.Change(call.Player, watched => watched.For(Advert).Spend(1));
         // Another of the player's devices may have upgraded the car meanwhile, and the next level costs more.
-        else if ((wish.Level ?? level) != level) throw Refusal.BadRequest("WrongPrice", $"{wish.Vehicle} has level {level} of {upgrade}, not {wish.Level}");
+        else if ((wish.Level ?? level) != level)
+            throw Refusal.BadRequest(RefusalReason.WrongPrice, $"{wish.Vehicle} has level {level} of {upgrade}, not {wish.Level}");
         else (coins, diamonds) = Pay(call, car.Model, upgrade, level);
 
         car.SetLevel(upgrade, level + 1);

@@ -10,7 +10,7 @@ internal sealed class EndDuel : ServiceFunction<EndDuelRequest, EndDuelReply>
 
     public override EndDuelReply Answer(Call call, EndDuelRequest note)
     {
-        if (Duel.Find(call.Data, note.DuelId) is not { } duel) throw Refusal.BadRequest("UnknownDuel", $"There is no duel {note.DuelId}");
+        if (Duel.Find(call.Data, note.DuelId) is not { } duel) throw Refusal.BadRequest(RefusalReason.UnknownDuel, $"There is no duel {note.DuelId}");
         switch (note.End)
         {
             case DuelEnd.Finished when IsPossible(call.As(note.Player), duel, note.Milliseconds):

@@ -7,5 +7,5 @@ internal sealed class GetMatchmakingTicket : ServiceFunction<GetMatchmakingTicke
 {
     public override GetMatchmakingTicketReply Answer(Call call, GetMatchmakingTicketRequest wish) => Ticket.Ask(call, wish.TicketId) is { } ticket
         ? new GetMatchmakingTicketReply(ticket.Match)
-        : throw Refusal.BadRequest("UnknownTicket", "The ticket was taken back, or is too old");
+        : throw Refusal.BadRequest(RefusalReason.UnknownTicket, "The ticket was taken back, or is too old");
 }

@@ -13,7 +13,7 @@ internal sealed class TakeRoomToken : ServiceFunction<TakeRoomTokenRequest, Take
     {
         var player = call.PlayerWith(wish.PlayerId);
         if (player.Documents.Read<string>(Document) != Sessions.Hash(wish.Token))
-            throw Refusal.BadRequest("InvalidToken", "The token is not the player's, or was used before");
+            throw Refusal.BadRequest(RefusalReason.InvalidToken, "The token is not the player's, or was used before");
         player.Documents.Remove(Document);
         return new TakeRoomTokenReply(player.Profile().DisplayName);
     }

@@ -25,9 +25,9 @@ internal sealed class SendChallenge : ServiceFunction<SendChallengeRequest, Send
     /// <summary>Refuses messages about a race room unless they go to a friend.</summary>
     public static void Check(Call call, string friend, string room, params ReadOnlySpan<string?> way)
     {
-        if (!FriendList.Has(call, friend)) throw Refusal.BadRequest("NotAFriend", "Challenges go to friends");
-        if (room.Length is 0 or > LongestText) throw Refusal.BadRequest("InvalidArguments", "The room's name is missing or too long");
+        if (!FriendList.Has(call, friend)) throw Refusal.BadRequest(RefusalReason.NotAFriend, "Challenges go to friends");
+        if (room.Length is 0 or > LongestText) throw Refusal.BadRequest(RefusalReason.InvalidArguments, "The room's name is missing or too long");
         foreach (var text in way)
-            if (text?.Length > LongestText) throw Refusal.BadRequest("InvalidArguments", "The way to the room is too long");
+            if (text?.Length > LongestText) throw Refusal.BadRequest(RefusalReason.InvalidArguments, "The way to the room is too long");
     }
 }

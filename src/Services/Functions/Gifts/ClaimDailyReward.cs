@@ -10,7 +10,7 @@ internal sealed class ClaimDailyReward : ServiceFunction<ClaimDailyRewardRequest
 
     public override ClaimDailyRewardReply Answer(Call call, ClaimDailyRewardRequest wish)
     {
-        if (!call.Player.IsAdmin) throw new Refusal(403, "NotAllowed", "Only administrators claim from the older table");
+        if (!call.Player.IsAdmin) throw new Refusal(403, RefusalReason.NotAllowed, "Only administrators claim from the older table");
         var (last, today, table) = (LastOf(call.Player), DateOf(call.Now), call.Tables.Economy.MonthlyGifts);
         if (DateOf(last.Time) == today) return new ClaimDailyRewardReply();
         var isNewMonth = DateOf(last.Time) is var date && (date.Year, date.Month) != (today.Year, today.Month);

@@ -8,7 +8,8 @@ internal sealed class SetPlayerLanguage : ServiceFunction<SetPlayerLanguageReque
 
     public override SetPlayerLanguageReply Answer(Call call, SetPlayerLanguageRequest wish)
     {
-        if (wish.Language is not { Length: > 0 and <= LongestCode }) throw Refusal.BadRequest("InvalidArguments", "Language is missing or too long");
+        if (wish.Language is not { Length: > 0 and <= LongestCode })
+            throw Refusal.BadRequest(RefusalReason.InvalidArguments, "Language is missing or too long");
         call.Player.Documents.Write(Document, wish.Language);
         return new SetPlayerLanguageReply(Noted: true);
     }

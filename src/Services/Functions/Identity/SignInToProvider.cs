@@ -11,7 +11,7 @@ internal sealed class SignInToProvider : ServiceFunction<SignInToProviderRequest
     {
         // Guessing a password costs nothing, checking one costs a lot.
         if (call.SlowResult == null && call.AllowsAccount?.Invoke() == false)
-            throw new Refusal(429, "TooManySignIns", "Too many sign-ins come from this address; try again later");
+            throw new Refusal(429, RefusalReason.TooManySignIns, "Too many sign-ins come from this address; try again later");
         var (id, token) = Identities.SignIn(call, wish.Kind, wish.Name, wish.Password);
         return new ProviderIdentity(id, token);
     }

@@ -7,7 +7,7 @@ internal sealed class UnlinkIdentity : ServiceFunction<UnlinkIdentityRequest, Un
 {
     public override UnlinkIdentityReply Answer(Call call, UnlinkIdentityRequest wish)
     {
-        if (wish.Kind == LoginKind.Custom) throw Refusal.BadRequest("InvalidArguments", "A device is no outer identity");
+        if (wish.Kind == LoginKind.Custom) throw Refusal.BadRequest(RefusalReason.InvalidArguments, "A device is no outer identity");
         Logins.Unlink(call, wish.Kind);
         return new UnlinkIdentityReply(Unlinked: true);
     }

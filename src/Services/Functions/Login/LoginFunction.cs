@@ -12,7 +12,8 @@ internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, Logi
     /// <summary>Opens a session, and returns the data that the client needs at the start.</summary>
     protected static LoginReply Open(Call call, string id, bool isNew)
     {
-        if (Accounts.IsDeleted(call.Data, id)) throw new Refusal(403, "AccountDeleted", "The account has been deleted", RefusalReply.AccountDeleted);
+        if (Accounts.IsDeleted(call.Data, id))
+            throw new Refusal(403, RefusalReason.AccountDeleted, "The account has been deleted", RefusalReply.AccountDeleted);
         var player = call.PlayerWith(id);
         player.Wallet.FoldLedger();
         // A reconnect after a short break is no news to friends.
@@ -27,5 +28,5 @@ internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, Logi
     protected static LoginReply OpenBy(Call call, LoginKind kind, string token) =>
         Logins.Find(call.Data, kind, Identities.Of(call.Data, kind, token)) is { } account
             ? Open(call, account, isNew: false)
-            : throw new Refusal(404, RefusalReply.UnknownPlayer, "No account belongs to this identity");
+            : throw new Refusal(404, RefusalReason.UnknownPlayer, "No account belongs to this identity");
 }

@@ -10,7 +10,7 @@ internal sealed class LoginWithCustomId : LoginFunction<LoginWithCustomIdRequest
         var secret = DeviceSecret.Check(wish.CustomId);
         var known = Logins.Find(call.Data, LoginKind.Custom, secret);
         if (known == null && call.AllowsAccount?.Invoke() == false)
-            throw new Refusal(429, "TooManyAccounts", "Too many new accounts come from this address; try again later");
+            throw new Refusal(429, RefusalReason.TooManyAccounts, "Too many new accounts come from this address; try again later");
 
         var id = known ?? Accounts.Create(call.Data, call.Tables, secret, call.Now);
         Requests.ForgetOld(call.Data, call.Now);

@@ -11,11 +11,11 @@ internal sealed class CompleteMission : ServiceFunction<CompleteMissionRequest, 
         var name = $"{wish.MissionGroup} {wish.Id}";
         var missions = PlayerMissions.Of(call);
         var mission = missions.Find(wish.Id, wish.MissionGroup, wish.Acquired)
-            ?? throw Refusal.BadRequest(RefusalReply.MissionOver, $"{name} is not among the player's missions any more");
+            ?? throw Refusal.BadRequest(RefusalReason.MissionOver, $"{name} is not among the player's missions any more");
         var state = mission.State;
         if ((wish.Level ?? state.Level, wish.Restarts ?? state.Restarts) != (state.Level, state.Restarts))
-            throw Refusal.BadRequest(RefusalReply.MissionOver, $"Level {wish.Level} of {name} was claimed before, perhaps on another device");
-        if (!mission.CanClaim) throw Refusal.BadRequest("NotClaimable", $"{name} isn't done");
+            throw Refusal.BadRequest(RefusalReason.MissionOver, $"Level {wish.Level} of {name} was claimed before, perhaps on another device");
+        if (!mission.CanClaim) throw Refusal.BadRequest(RefusalReason.NotClaimable, $"{name} isn't done");
         var (currency, amount) = mission.Reward;
         call.Player.Wallet.Earn(currency, amount, $"Mission {name}, level {state.Level + 1}");
         if (currency == Currency.Coins) PaidTime.Of(call).TakeWhole(amount);

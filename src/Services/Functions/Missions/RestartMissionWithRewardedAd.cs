@@ -12,8 +12,8 @@ internal sealed class RestartMissionWithRewardedAd : ServiceFunction<RestartMiss
     {
         var missions = PlayerMissions.Of(call);
         if (missions.Find(wish.Id, wish.MissionGroup) is not { CanRestart: true } mission)
-            throw Refusal.BadRequest("NotRestartable", $"{wish.MissionGroup} {wish.Id} can't begin again");
-        if (call.Player.Statistics[Adverts] <= 0) throw Refusal.BadRequest("AdvertsMissing", "No advert was watched for it");
+            throw Refusal.BadRequest(RefusalReason.NotRestartable, $"{wish.MissionGroup} {wish.Id} can't begin again");
+        if (call.Player.Statistics[Adverts] <= 0) throw Refusal.BadRequest(RefusalReason.AdvertsMissing, "No advert was watched for it");
         call.Player.Statistics.Add(Adverts, -1);
         mission.State.Restarts++;
         mission.Begin(0);

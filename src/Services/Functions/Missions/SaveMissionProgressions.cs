@@ -10,7 +10,7 @@ internal sealed class SaveMissionProgressions : ServiceFunction<SaveMissionProgr
         var missions = PlayerMissions.Of(call);
         foreach (var told in (wish.Progressions ?? []).OfType<MissionProgressionDto>())
         {
-            if (!float.IsFinite(told.Progress)) throw Refusal.BadRequest("InvalidArguments", $"Mission {told.Id} has no such progress");
+            if (!float.IsFinite(told.Progress)) throw Refusal.BadRequest(RefusalReason.InvalidArguments, $"Mission {told.Id} has no such progress");
             // What belongs to an earlier level came too late to matter.
             if (missions.Find(told) is { } mission && mission.State.Level == told.Level)
                 mission.Take(told.Progress, told.Changed);

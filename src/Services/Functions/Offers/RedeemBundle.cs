@@ -10,9 +10,10 @@ internal sealed class RedeemBundle : ServiceFunction<RedeemBundleRequest, Redeem
     {
         var id = wish.Id ?? "";
         if (!call.Player.Belongings.TakeToken(ItemClass.ExchangeToken, id))
-            throw Refusal.BadRequest("NotBought", $"The player has not paid for the offer \"{id}\"");
+            throw Refusal.BadRequest(RefusalReason.NotBought, $"The player has not paid for the offer \"{id}\"");
         // An update may have removed the offer. The token is kept in case it returns.
-        if (!call.Tables.Offers.TryGetValue(id, out var offer)) throw Refusal.BadRequest("NotOnSale", $"Nobody knows what was in the offer \"{id}\"");
+        if (!call.Tables.Offers.TryGetValue(id, out var offer))
+            throw Refusal.BadRequest(RefusalReason.NotOnSale, $"Nobody knows what was in the offer \"{id}\"");
         return new RedeemBundleReply { Offer = offer, Reward = Rewards.Grant(call.Player, offer.Reward, "Offer " + id) };
     }
 

@@ -8,17 +8,17 @@ internal sealed class ClaimBetRoom : ServiceFunction<ClaimBetRoomRequest, ClaimB
     public override ClaimBetRoomResponse Answer(Call call, ClaimBetRoomRequest wish)
     {
         var (rooms, id) = (call.Tables.RoomList, wish.RoomId);
-        if (id < 0 || id >= rooms.Length) throw Refusal.BadRequest("UnknownRoom", $"There is no room {id}");
+        if (id < 0 || id >= rooms.Length) throw Refusal.BadRequest(RefusalReason.UnknownRoom, $"There is no room {id}");
 
         var progress = RoomProgress.Of(call.Player, rooms.Length);
         var mine = progress.ROOMS[id];
         if (mine.CompleteCount > wish.Prize) return new ClaimBetRoomResponse();
         var first = mine.CompleteCount == 0;
         var earned = first ? mine.Trophy >= rooms[id].TrophyCount : mine.Wins >= rooms[id].WinRequiredForKeyReward;
-        if (!earned) throw Refusal.BadRequest("NotClaimable", $"The prize of room {id} isn't earned yet");
+        if (!earned) throw Refusal.BadRequest(RefusalReason.NotClaimable, $"The prize of room {id} isn't earned yet");
 
         var time = PaidTime.Of(call);
-        if (time.IsOwed) throw Refusal.BadRequest("TooEarly", "Earlier prizes came faster than anybody races");
+        if (time.IsOwed) throw Refusal.BadRequest(RefusalReason.TooEarly, "Earlier prizes came faster than anybody races");
         if ((first ? rooms[id].TrophyReward : rooms[id].KeyReward) is { } prize)
         {
             call.Player.Wallet.Earn(Currency.Coins, prize.CO, $"Prize of room {id}");

@@ -26,11 +26,11 @@ internal sealed class StartRace : ServiceFunction<StartRaceArguments, StartRaceR
     private static void OpenStake(Call call, StartRaceArguments wish, long start)
     {
         var rooms = call.Tables.RoomList;
-        if (wish.RoomId < 0 || wish.RoomId >= rooms.Length) throw Refusal.BadRequest("UnknownRoom", $"There is no room {wish.RoomId}");
+        if (wish.RoomId < 0 || wish.RoomId >= rooms.Length) throw Refusal.BadRequest(RefusalReason.UnknownRoom, $"There is no room {wish.RoomId}");
         var room = rooms[wish.RoomId];
         if (RoomProgress.Of(call.Player, rooms.Length).MaxTrophyReached < room.RequiredTrophy)
-            throw Refusal.BadRequest("Locked", $"The room opens with {room.RequiredTrophy} trophies");
-        if (call.Player.Wallet.Coins < room.LoseCO) throw Refusal.BadRequest(RefusalReply.InsufficientFunds, $"The stake is {room.LoseCO} coins");
+            throw Refusal.BadRequest(RefusalReason.Locked, $"The room opens with {room.RequiredTrophy} trophies");
+        if (call.Player.Wallet.Coins < room.LoseCO) throw Refusal.BadRequest(RefusalReason.InsufficientFunds, $"The stake is {room.LoseCO} coins");
         new OpenBet(wish.RoomId, wish.OpponentId, start).Place(call);
     }
 }

@@ -23,12 +23,12 @@ internal sealed class BuyFuel : ServiceFunction<BuyFuelRequest, FuelReply>
                 break;
             case "capacity":
                 var upgrade = prices.Capacities.ElementAtOrDefault(wish.CapacityIndex)
-                    ?? throw Refusal.BadRequest("NotOnSale", $"There is no tank {wish.CapacityIndex}");
+                    ?? throw Refusal.BadRequest(RefusalReason.NotOnSale, $"There is no tank {wish.CapacityIndex}");
                 player.Wallet.Spend(Currency.Diamonds, upgrade.Price, "Bought a larger tank");
                 player.Tank.Enlarge(upgrade.Capacity);
                 break;
             default:
-                throw Refusal.BadRequest("NotOnSale", $"Fuel is not sold as \"{wish.BuyType}\"");
+                throw Refusal.BadRequest(RefusalReason.NotOnSale, $"Fuel is not sold as \"{wish.BuyType}\"");
         }
 
         return new FuelReply();

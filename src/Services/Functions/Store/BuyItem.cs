@@ -11,10 +11,10 @@ internal sealed class BuyItem : ServiceFunction<BuyItemRequest, BuyItemReply>
         var player = call.Player;
         if (OpenBet.Of(player) != null) return new BuyItemReply { Info = BuyItemReply.LastBetIsNotResolved };
         if (!call.Tables.Cars.TryGetValue(wish.ItemId ?? "", out var car) || !car.StoreVisible)
-            throw Refusal.BadRequest("NotOnSale", $"\"{wish.ItemId}\" is not on sale");
-        if (player.Belongings.Owns(car.CarName)) throw Refusal.BadRequest("AlreadyOwned", $"{car.CarName} is owned already");
+            throw Refusal.BadRequest(RefusalReason.NotOnSale, $"\"{wish.ItemId}\" is not on sale");
+        if (player.Belongings.Owns(car.CarName)) throw Refusal.BadRequest(RefusalReason.AlreadyOwned, $"{car.CarName} is owned already");
         if (player.Level < car.UnlockLevel)
-            throw Refusal.BadRequest("Locked", $"{car.CarName} is sold from level {car.UnlockLevel} on");
+            throw Refusal.BadRequest(RefusalReason.Locked, $"{car.CarName} is sold from level {car.UnlockLevel} on");
 
         if (wish.PaymentType == PaymentType.RewardedAd)
             WatchedAdverts.Change(player, watched => watched.For(car.CarName).Spend(car.AdPrice));
@@ -27,7 +27,7 @@ internal sealed class BuyItem : ServiceFunction<BuyItemRequest, BuyItemReply>
     {
         var price = prices.GetValueOrDefault(wish.VirtualCurrency ?? "");
         if (price <= 0 || price != wish.Price)
-            throw Refusal.BadRequest("WrongPrice", $"{wish.ItemId} costs {price} {wish.VirtualCurrency}, not {wish.Price}");
+            throw Refusal.BadRequest(RefusalReason.WrongPrice, $"{wish.ItemId} costs {price} {wish.VirtualCurrency}, not {wish.Price}");
         player.Wallet.Spend(wish.VirtualCurrency!, price, "Bought " + wish.ItemId);
     }
 }

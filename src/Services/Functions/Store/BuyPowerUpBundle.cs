@@ -7,5 +7,5 @@ internal sealed class BuyPowerUpBundle : PowerUpSale<BuyPowerUpBundleRequest>
 {
     protected override EconomyTable.PowerUpBundleRow Choose(EconomyTable economy, BuyPowerUpBundleRequest wish) =>
         Array.Find(economy.PowerUpBundles.Bundles, bundle => bundle.Id == wish.Id)
-        ?? throw Refusal.BadRequest("NotOnSale", $"There is no bundle \"{wish.Id}\"");
+        ?? throw Refusal.BadRequest(RefusalReason.NotOnSale, $"There is no bundle \"{wish.Id}\"");
 }

@@ -5,9 +5,9 @@ internal sealed class SetCurrency : ServiceFunction<SetCurrencyRequest, SetCurre
 {
     public override SetCurrencyReply Answer(Call call, SetCurrencyRequest wish)
     {
-        if (!call.Player.IsAdmin) throw new Refusal(403, "NotAllowed", "Only administrators set balances");
+        if (!call.Player.IsAdmin) throw new Refusal(403, RefusalReason.NotAllowed, "Only administrators set balances");
         if (wish.Amount < 0 || wish.Currency is not (Currency.Coins or Currency.Diamonds))
-            throw Refusal.BadRequest("InvalidArguments", $"No balance can be {wish.Amount} {wish.Currency}");
+            throw Refusal.BadRequest(RefusalReason.InvalidArguments, $"No balance can be {wish.Amount} {wish.Currency}");
         var wallet = call.Player.Wallet;
         var change = wish.Amount - wallet.Balance(wish.Currency);
         if (change > 0) wallet.Earn(wish.Currency, change, "Set by an administrator");

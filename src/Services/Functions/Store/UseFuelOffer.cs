@@ -4,5 +4,5 @@ namespace Duneshift.Services.Functions.Store;
 internal sealed class UseFuelOffer : ServiceFunction<UseFuelOfferRequest, FuelReply>
 {
     public override FuelReply Answer(Call call, UseFuelOfferRequest wish) =>
-        call.Player.Tank.TakeOffer() ? new FuelReply() : throw Refusal.BadRequest("NotClaimable", "There is no free fuel now");
+        call.Player.Tank.TakeOffer() ? new FuelReply() : throw Refusal.BadRequest(RefusalReason.NotClaimable, "There is no free fuel now");
 }

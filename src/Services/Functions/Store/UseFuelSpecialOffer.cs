@@ -8,7 +8,7 @@ internal sealed class UseFuelSpecialOffer : ServiceFunction<UseFuelSpecialOfferR
     public override FuelReply Answer(Call call, UseFuelSpecialOfferRequest wish)
     {
         var (player, prices) = (call.Player, call.Tables.Economy.FuelSettings);
-        if (!player.Tank.Read().SpecialOffer) throw Refusal.BadRequest("NotOnSale", "The special offer is over");
+        if (!player.Tank.Read().SpecialOffer) throw Refusal.BadRequest(RefusalReason.NotOnSale, "The special offer is over");
         if (wish.SpecialOfferType == "ad")
         {
             FuelAdverts.Spend(player, prices.AdUnits * prices.SpecialOfferFactor);

@@ -48,7 +48,7 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
                 // The game itself grants these.
                 break;
             default:
-                throw Refusal.BadRequest("UnknownReward", "There are no clips for that");
+                throw Refusal.BadRequest(RefusalReason.UnknownReward, "There are no clips for that");
         }
 
         player.Statistics.Add("RewardedAdCount", 1);
@@ -71,14 +71,14 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
         }
         catch (JsonException fault)
         {
-            throw Refusal.BadRequest("InvalidArguments", fault.Message);
+            throw Refusal.BadRequest(RefusalReason.InvalidArguments, fault.Message);
         }
     }
 
     private static void CountTowardsCar(Call call, string name)
     {
         if (!call.Tables.Cars.TryGetValue(name, out var car) || car.AdPrice <= 0 || call.Player.Belongings.Owns(name))
-            throw Refusal.BadRequest("NotOnSale", $"\"{name}\" cannot be had for adverts");
+            throw Refusal.BadRequest(RefusalReason.NotOnSale, $"\"{name}\" cannot be had for adverts");
         Count(call, watched => watched.For(name));
     }
 
@@ -87,7 +87,7 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
         var (category, id) = (wish?.Category ?? "", wish?.Id ?? 0);
         var thing = call.Tables.Expressions.Find(category, id);
         if (thing.RewardedAdCost <= 0 || thing.RequiredLevel > call.Player.Level || OwnedExpressions.Of(call.Player).Of(category).Contains(id))
-            throw Refusal.BadRequest("NotOnSale", $"{category} {id} cannot be had for adverts");
+            throw Refusal.BadRequest(RefusalReason.NotOnSale, $"{category} {id} cannot be had for adverts");
         Count(call, watched => watched.For(category, id));
     }
 
@@ -101,7 +101,7 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
     private static void Multiply(Call call, JsonNode? wish)
     {
         if (wish is not JsonValue value || !value.TryGetValue(out int amount) || !UnmultipliedCoins.Take(call.Player, amount))
-            throw Refusal.BadRequest("NotClaimable", $"The last races leave nothing to multiply to {wish}");
+            throw Refusal.BadRequest(RefusalReason.NotClaimable, $"The last races leave nothing to multiply to {wish}");
         call.Player.Wallet.Earn(Currency.Coins, PaidTime.Of(call).Take(amount), "Race multiplied");
     }
 

@@ -15,7 +15,7 @@ internal sealed class PayAtTill : ServiceFunction<PayAtTillRequest, PayAtTillRep
         // Payments are remembered longer than answers.
         if (PaymentBook.Find(call, id) is { } paid) return new PayAtTillReply { Paid = paid.Payment.Product };
         if (!call.Tables.Products.TryGetValue(wish.ProductId ?? "", out var product))
-            throw Refusal.BadRequest("NotOnSale", $"\"{wish.ProductId}\" is not on sale");
+            throw Refusal.BadRequest(RefusalReason.NotOnSale, $"\"{wish.ProductId}\" is not on sale");
         Goods.CheckSale(call, product, wish.OfferId);
         var (price, rules) = (call.Tables.PriceOf(product), call.Tables.Economy.PlayMoneyUsd);
         PlayMoney.Of(call);

@@ -16,7 +16,7 @@ internal sealed class ValidateIosReceipt : ServiceFunction<ValidateIosReceiptReq
         }
         catch (JsonException fault)
         {
-            throw Refusal.BadRequest("InvalidReceipt", fault.Message);
+            throw Refusal.BadRequest(RefusalReason.InvalidReceipt, fault.Message);
         }
     }
 }

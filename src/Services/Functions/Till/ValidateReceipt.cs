@@ -11,7 +11,7 @@ internal sealed class ValidateReceipt : ServiceFunction<ValidateReceiptRequest, 
     public static ValidateReceiptReply HandOver(Call call, Receipt receipt)
     {
         var payment = receipt.Check(call.Data);
-        if (payment.Account != call.Player.Id) throw Refusal.BadRequest("InvalidReceipt", "The receipt belongs to another player");
+        if (payment.Account != call.Player.Id) throw Refusal.BadRequest(RefusalReason.InvalidReceipt, "The receipt belongs to another player");
         if (PaymentBook.Settle(call, payment)) Goods.HandOver(call, payment);
         // If the first answer got lost, the repeated request still names the goods.
         return new ValidateReceiptReply { Fulfillments = [new Fulfillment([new GrantedItem(payment.Product)])] };
