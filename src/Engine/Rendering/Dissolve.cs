@@ -61,15 +61,23 @@ internal sealed class Dissolve(GL gl, ShaderLibrary shaders, ScreenPass pass) : 
         if (Share >= 1) Dispose();
     }
 
-    /// <summary>Builds the shaders, which would delay the first window.</summary>
+    /// <summary>Builds the shaders, which would delay the first window and the end of a fade.</summary>
     public void Rehearse(uint texture)
     {
-        if (IsUnderWay) return;
+        var (underWay, start, seconds) = (m_Before, m_Start, m_Seconds);
+        m_Before = null;
+        ShowBothWays();
         Keep(texture);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        gl.Enable(EnableCap.Blend);
-        foreach (var switches in (ReadOnlySpan<string>)["", "TOP_FIRST"]) Draw(texture, switches);
+        ShowBothWays();
         Dispose();
+        (m_Before, m_Start, m_Seconds) = (underWay, start, seconds);
+
+        void ShowBothWays()
+        {
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+            gl.Enable(EnableCap.Blend);
+            foreach (var switches in (ReadOnlySpan<string>)["", "TOP_FIRST"]) Draw(texture, switches);
+        }
     }
 
     public void Dispose()

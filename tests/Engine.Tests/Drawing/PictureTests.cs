@@ -97,6 +97,24 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void Neither_the_end_of_a_fade_between_scenes_nor_the_next_window_has_to_build_a_shader()
+    {
+        SceneLoader.Register("next", scene => scene.Add("eye").Add<Camera>());
+        m_Host.Step();
+        m_Host.Draw();
+        SceneLoader.Load("next");
+        m_Host.Step(3);
+        m_Host.Draw();
+        var before = m_Host.ShadersBuilt;
+        m_Host.Step(30);
+        m_Host.Draw();
+        Scene.Current.Add(new Canvas { Children = [new Image { Anchor = Anchor.Fill, CatchesPointers = true }] }.Object);
+        m_Host.Step(3);
+        m_Host.Draw();
+        Assert.Equal(before, m_Host.ShadersBuilt);
+    }
+
+    [Fact]
     public void Later_cameras_draw_over_earlier_ones_and_see_only_their_layers()
     {
         PutSigns(z: 5);
