@@ -53,6 +53,21 @@ public sealed class PromptTests : DealerStory
     }
 
     [Fact]
+    public void No_question_covers_the_car_with_which_a_player_comes_from_the_dealers()
+    {
+        OpenGarage();
+        OnlineServicePF.SetCurrency(Currency.Coins, 5000);
+        Wait(0.5f);
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => CurrentCar != null);
+        Wait(0.5f);
+        OpenDealer();
+        Press(Duneshift.Engine.Controls.Key.Escape);
+        Wait(5);
+        Assert.Equal((GarageScreen.Main, false), (Ui.GarageScreen, Ui.ReviewPanel.Shown));
+    }
+
+    [Fact]
     public void A_key_that_closes_a_message_keeps_no_question_away()
     {
         OpenGarage();

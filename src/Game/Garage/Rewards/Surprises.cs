@@ -79,7 +79,7 @@ internal sealed class Surprises(IngarageUI ui)
         }
 
         if (isCovered || ui.GarageScreen != GarageScreen.Main) m_Arrival = Clock.Real;
-        // No proposal after a purchase at the dealer's.
+        // Nothing may come between the player and a car just bought at the dealer's.
         m_HasProposed |= ui.GarageScreen == GarageScreen.Shop;
         if (Clock.Real - m_Arrival < Pause || !OnlineServicePF.IsWelcomeDataReceived) return;
         var isGiftDue = GiftWeek.Now().IsDue;
@@ -96,9 +96,9 @@ internal sealed class Surprises(IngarageUI ui)
     /// </summary>
     private void Propose()
     {
-        if (Clock.Real - m_LastPress < SecondsToRest && !HomePrompts.IsNameDue) return;
-        if (m_Prompts.ShowWhenDue() || (!m_HasProposed && ui.NoAdsPopup.ShowWhenDue())) m_HasProposed = true;
-        else if (!m_HasProposed) ui.SpecialFuelOfferPanel.ShowWhenDue();
+        if ((m_HasProposed || Clock.Real - m_LastPress < SecondsToRest) && !HomePrompts.IsNameDue) return;
+        if (m_Prompts.ShowWhenDue() || ui.NoAdsPopup.ShowWhenDue()) m_HasProposed = true;
+        else ui.SpecialFuelOfferPanel.ShowWhenDue();
     }
 
     private void ShowLevel()
