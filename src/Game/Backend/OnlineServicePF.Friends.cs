@@ -65,8 +65,8 @@ public static partial class OnlineServicePF
 
         (friend.DisplayName, friend.AvatarUrl) = (row.DisplayName, row.Profile.AvatarUrl ?? "");
         friend.LastSeenEpoch = Math.Max(friend.LastSeenEpoch, row.Value);
-        friend.BestScore = row.Profile.Statistics.GetValueOrDefault("bestScore", friend.BestScore);
-        friend.CountryUn = row.Profile.Statistics.GetValueOrDefault("country", friend.CountryUn);
+        friend.BestScore = row.Profile.Statistics.GetValueOrDefault(PublicStatistic.BestScore, friend.BestScore);
+        friend.CountryUn = row.Profile.Statistics.GetValueOrDefault(PublicStatistic.Country, friend.CountryUn);
     }
 
     private static void ForgetFriends()

@@ -44,7 +44,7 @@ public static partial class OnlineServicePF
     /// board (-1 before they have a score there), experience.</param>
     public static void QueryStatisticsForPlayer(string playerId, Action<string, int, int, int, int,
         int>? callbackRaceCountWinCountWinStreakPosXp) =>
-        Ask(new GetLeaderboardAroundPlayerRequest("score", 1, playerId), reply =>
+        Ask(new GetLeaderboardAroundPlayerRequest(PublicStatistic.Score, 1, playerId), reply =>
         {
             if (reply.Leaderboard.Count == 0) return;
             var row = Leaderboard.ParseLeaderboardItem(reply.Leaderboard[0]);

@@ -121,10 +121,10 @@ public static partial class OnlineServicePF
 
     private static void SetDefaultStatistics()
     {
-        EndlessLeaderboard = new Leaderboard("score");
-        PvPLeaderboard = new Leaderboard("multiWinCountWeekly");
-        WinningsLeaderboard = new Leaderboard("winnings");
-        WinningsWeeklyLeaderboard = new Leaderboard("winningsWeekly");
+        EndlessLeaderboard = new Leaderboard(PublicStatistic.Score);
+        PvPLeaderboard = new Leaderboard(PublicStatistic.MultiWinCountWeekly);
+        WinningsLeaderboard = new Leaderboard(PublicStatistic.Winnings);
+        WinningsWeeklyLeaderboard = new Leaderboard(PublicStatistic.WinningsWeekly);
         ResetCareer();
         RewardedAdCount = LastMatchesBits = ChallengeModeLevel = 0;
     }

@@ -36,13 +36,13 @@ public sealed class Profile
 
     public Dictionary<string, StatisticItem> statistics = [];
 
-    public int Xp => Statistic("xp");
+    public int Xp => Statistic(PublicStatistic.Xp);
 
     public int Level => Utility.GetLevel(Xp);
 
-    public int CountryUn => statistics.GetValueOrDefault("country")?.Value ?? -1;
+    public int CountryUn => statistics.GetValueOrDefault(PublicStatistic.Country)?.Value ?? -1;
 
-    public int Trophy => Statistic("trophy");
+    public int Trophy => Statistic(PublicStatistic.Trophy);
 
     public int Statistic(string name) => statistics.GetValueOrDefault(name)?.Value ?? 0;
 }

@@ -29,9 +29,9 @@ public static partial class MultiplayerManager
 
     public static int OpponentXp => Opponent?.Profile?.Xp ?? 0;
 
-    public static int OpponentMultiplayerRaceCount => Opponent?.Profile?.Statistic("multiplayerRaceCount") ?? 0;
+    public static int OpponentMultiplayerRaceCount => Opponent?.Profile?.Statistic(PublicStatistic.MultiplayerRaceCount) ?? 0;
 
-    public static int OpponentMultiplayerWinCount => Opponent?.Profile?.Statistic("multiplayerWinCount") ?? 0;
+    public static int OpponentMultiplayerWinCount => Opponent?.Profile?.Statistic(PublicStatistic.MultiplayerWinCount) ?? 0;
 
     public static bool OpponentIsReady => Match is { Race.OpponentIsReady: true };
 

@@ -1,4 +1,5 @@
 using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 using Duneshift.Services.Tables;
 
@@ -52,11 +53,11 @@ internal sealed class Counters(Call call)
             PlayerLevel => player.Level,
             ChallengeLevel => ChallengeLadder.Of(player).Level,
             Cars => call.Tables.Cars.Keys.Count(player.Belongings.Owns),
-            Speed => statistics["MaxSpeedKmh"],
+            Speed => statistics[Statistics.MaxSpeedKmh],
             // Each result leaves out a part of a second.
-            OpposingLane => statistics["OpposingLaneSeconds"] + statistics["raceCount"],
+            OpposingLane => statistics[Statistics.OpposingLaneSeconds] + statistics[PublicStatistic.RaceCount],
             // Includes races that the player has left, which have no result.
-            WinStreak => statistics["multiplayerRaceCount"],
+            WinStreak => statistics[PublicStatistic.MultiplayerRaceCount],
             _ => statistics[counter],
         };
     }

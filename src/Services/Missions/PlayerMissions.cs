@@ -79,7 +79,7 @@ internal sealed class PlayerMissions
         if (claimed.Set is not { Group: MissionGroups.Dailies, IsFinished: false } set || claimed.Kind == DayMission
             || !Of(set).All(mission => mission.IsCompleted || mission.Kind == DayMission)) return;
         set.IsFinished = true;
-        m_Call.Player.Statistics.Add("DaysFinished", 1);
+        m_Call.Player.Statistics.Add(Statistics.DaysFinished, 1);
         // Only the device that claims would count the day, and its answer may get lost. The next day's set isn't affected.
         foreach (var mission in All().Where(mission => mission.Set.Group != MissionGroups.Dailies).Concat(Of(set)).Where(mission => mission.Kind == DayMission))
             mission.TakeFromBooks();

@@ -1,7 +1,10 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Duneshift.Services.Friends;
 using Duneshift.Services.Players;
 using Duneshift.Services.Tables;
+using static Duneshift.Contract.PublicStatistic;
+using static Duneshift.Services.Players.Statistics;
 
 namespace Duneshift.Services.Missions;
 
@@ -20,58 +23,58 @@ internal static class Proofs
 
     private static readonly Dictionary<string, Func<Level, Proof[]>> m_Kinds = new()
     {
-        ["AddFriendMission"] = _ => [new("FriendCount", 1, IsCareer: true)],
+        ["AddFriendMission"] = _ => [new(FriendList.Count, 1, IsCareer: true)],
         // Only the player's own device knows its settings; the first drive is done with once the garage opens.
         ["ChangeSteeringModeMission"] = _ => [],
         ["CompleteFirstDriveMission"] = _ => [],
-        ["CompleteAllDailyMissionsMission"] = level => [new("DaysFinished", level["NeededCount", otherwise: 1])],
-        ["CompleteChallengeMission"] = level => [new("ChallengeWins", level["NeededCount"])],
+        ["CompleteAllDailyMissionsMission"] = level => [new(DaysFinished, level["NeededCount", otherwise: 1])],
+        ["CompleteChallengeMission"] = level => [new(ChallengeWins, level["NeededCount"])],
         ["DriveInOpposingLaneDurationMission"] = level => [new(Counters.OpposingLane, level["NeededMinutes"] * 60, PerSecond: 1)],
         ["MaintainSpeedForDurationMission"] = level =>
         [
-            new("Metres", Tolerance * level["DurationNeeded"] * level["MinimumSpeedKmh"] * MetresPerKmh,
+            new(Metres, Tolerance * level["DurationNeeded"] * level["MinimumSpeedKmh"] * MetresPerKmh,
                 PerSecond: level["MinimumSpeedKmh"] * MetresPerKmh),
         ],
         ["MaximumSpeedMission"] = level => [new(Counters.Speed, level["NeededMaximumSpeed"] + 1, IsCareer: true)],
         ["OwnCarMission"] = level => [new(Counters.Cars, level["NeededCarsOwned"], IsCareer: true)],
-        ["PaintVehicleMission"] = level => [new("PaintCount", level["NeededCount"])],
-        ["PlayRaceMission"] = level => [new(RacesOf(level.Text("RequiredGameMode")), level["RequiredRaceCount"])],
-        ["RaceWithFriendMission"] = _ => [new("FriendMatchCount", 1)],
+        ["PaintVehicleMission"] = level => [new(PaintCount, level["NeededCount"])],
+        ["PlayRaceMission"] = level => [new(RacesIn(level.Text("RequiredGameMode")), level["RequiredRaceCount"])],
+        ["RaceWithFriendMission"] = _ => [new(FriendMatchCount, 1)],
         ["ReachChallengeLevelMission"] = level => [new(Counters.ChallengeLevel, level["NeededChallengeLevel"], IsCareer: true)],
         ["ReachLevelMission"] = level => [new(Counters.PlayerLevel, level["RequiredLevel"], IsCareer: true)],
-        ["ReachScoreMission"] = level => [new("Points", level["ScoreToReach"], PerSecond: level.Limits.PointsPerSecond)],
+        ["ReachScoreMission"] = level => [new(Points, level["ScoreToReach"], PerSecond: level.Limits.PointsPerSecond)],
         ["ReachTotalScoreEndlessMission"] = level =>
-            [new("EndlessModeTotalScore", level["ScoreToReach"], level.Limits.PointsPerSecond, IsCareer: true)],
-        ["RewardedAdWatchMission"] = level => [new("RewardedAdCount", level["NeededAmount"])],
-        ["SkinVehicleMission"] = level => [new("SkinCount", level["NeededCount"])],
-        ["SpendAllFuelMission"] = _ => [new("EmptyTanks", 1, IsCareer: true)],
+            [new(EndlessModeTotalScore, level["ScoreToReach"], level.Limits.PointsPerSecond, IsCareer: true)],
+        ["RewardedAdWatchMission"] = level => [new(RewardedAdCount, level["NeededAmount"])],
+        ["SkinVehicleMission"] = level => [new(SkinCount, level["NeededCount"])],
+        ["SpendAllFuelMission"] = _ => [new(EmptyTanks, 1, IsCareer: true)],
         ["SpendCurrencyMission"] = level => [new(Wallet.SpentStatistic(level.Text("CurrencyCode")!), level["NeededAmount"])],
-        ["TakeoverComboMission"] = level => [new("OvertakeCount", level["ComboNeeded"], level.Limits.OvertakesPerSecond)],
-        ["TakeoverMission"] = level => [new("OvertakeCount", level["NeededTakeover"], level.Limits.OvertakesPerSecond)],
-        ["TestDriveMission"] = _ => [new("TestDriveCount", 1)],
+        ["TakeoverComboMission"] = level => [new(OvertakeCount, level["ComboNeeded"], level.Limits.OvertakesPerSecond)],
+        ["TakeoverMission"] = level => [new(OvertakeCount, level["NeededTakeover"], level.Limits.OvertakesPerSecond)],
+        ["TestDriveMission"] = _ => [new(TestDriveCount, 1)],
         ["TotalCurrencySpentMission"] = level => [new(Wallet.SpentStatistic(level.Text("CurrencyCode")!), level["NeededAmount"], IsCareer: true)],
         ["TotalDriveInOpposingLaneDurationMission"] = level =>
-            [new("OpposingLaneSeconds", level["RequiredTotalDuration"] * 60 - 1, PerSecond: 1, IsCareer: true)],
-        ["TotalFriendsMission"] = level => Career("FriendCount", level),
+            [new(OpposingLaneSeconds, level["RequiredTotalDuration"] * 60 - 1, PerSecond: 1, IsCareer: true)],
+        ["TotalFriendsMission"] = level => Career(FriendList.Count, level),
         ["TotalOvertakesMission"] = level =>
-            [new("OvertakeCount", level["NeededAmount"], level.Limits.OvertakesPerSecond, IsCareer: true)],
-        ["TotalPaintCountMission"] = level => Career("PaintCount", level),
-        ["TotalRaceWithFriendMission"] = level => Career("FriendMatchCount", level),
-        ["TotalRewardedAdWatchMission"] = level => Career("RewardedAdCount", level),
-        ["TotalSentGiftsMission"] = level => Career("SentGiftCount", level),
-        ["TotalSkinCountMission"] = level => Career("SkinCount", level),
-        ["TotalTestDrivesMission"] = level => Career("TestDriveCount", level),
-        ["TotalUpgradeCountMission"] = level => Career("UpgradeCount", level),
-        ["TotalWinMission"] = level => [new("multiplayerWinCount", level["NeededWins"], IsCareer: true)],
-        ["TotalWinNoCrashMission"] = level => [new("WinWithoutCrash", level["NeededWins"], IsCareer: true)],
-        ["TotalWinsWithManualGearMission"] = level => Career("WinWithMGearCount", level),
-        ["UpgradeVehicleMission"] = level => [new("UpgradeCount", level["NeededCount"])],
-        ["UseEmojiMission"] = _ => [new("OnlineRaces", 1, PerSecond: 1)],
-        ["UseHornMission"] = _ => [new("raceCount", 1, PerSecond: 1)],
-        ["UseNitroMission"] = level => [new("Metres", level["NeededSeconds"] * SlowestNitro, PerSecond: SlowestNitro)],
+            [new(OvertakeCount, level["NeededAmount"], level.Limits.OvertakesPerSecond, IsCareer: true)],
+        ["TotalPaintCountMission"] = level => Career(PaintCount, level),
+        ["TotalRaceWithFriendMission"] = level => Career(FriendMatchCount, level),
+        ["TotalRewardedAdWatchMission"] = level => Career(RewardedAdCount, level),
+        ["TotalSentGiftsMission"] = level => Career(FriendGifts.SentCount, level),
+        ["TotalSkinCountMission"] = level => Career(SkinCount, level),
+        ["TotalTestDrivesMission"] = level => Career(TestDriveCount, level),
+        ["TotalUpgradeCountMission"] = level => Career(UpgradeCount, level),
+        ["TotalWinMission"] = level => [new(MultiplayerWinCount, level["NeededWins"], IsCareer: true)],
+        ["TotalWinNoCrashMission"] = level => [new(WinWithoutCrash, level["NeededWins"], IsCareer: true)],
+        ["TotalWinsWithManualGearMission"] = level => Career(WinWithMGearCount, level),
+        ["UpgradeVehicleMission"] = level => [new(UpgradeCount, level["NeededCount"])],
+        ["UseEmojiMission"] = _ => [new(RacesOf(RaceKind.Duel), 1, PerSecond: 1)],
+        ["UseHornMission"] = _ => [new(RaceCount, 1, PerSecond: 1)],
+        ["UseNitroMission"] = level => [new(Metres, level["NeededSeconds"] * SlowestNitro, PerSecond: SlowestNitro)],
         ["WinComboMission"] = level => [new(Counters.WinStreak, level["NeededWinStreak"])],
-        ["WinNoCrashMission"] = level => [new("multiplayerWinCount", level["NeededWins"]), new("WinWithoutCrash", level["NeededWins"])],
-        ["WinRaceMission"] = level => [new("multiplayerWinCount", level["NeededWins"])],
+        ["WinNoCrashMission"] = level => [new(MultiplayerWinCount, level["NeededWins"]), new(WinWithoutCrash, level["NeededWins"])],
+        ["WinRaceMission"] = level => [new(MultiplayerWinCount, level["NeededWins"])],
     };
 
     public static Proof[] Of(GameTables tables, MissionRow mission, int level) =>
@@ -90,12 +93,12 @@ internal static class Proofs
 
     private static Proof[] Career(string counter, Level level) => [new(counter, level["NeededAmount"], IsCareer: true)];
 
-    private static string RacesOf(string? mode) => mode switch
+    private static string RacesIn(string? mode) => mode switch
     {
-        "Single" => "EndlessRaces",
-        "Multi" => "OnlineRaces",
-        null => "raceCount",
-        _ => mode + "Races",
+        "Single" => RacesOf(RaceKind.Endless),
+        "Multi" => RacesOf(RaceKind.Duel),
+        null => RaceCount,
+        _ => RacesOf(Enum.Parse<RaceKind>(mode)),
     };
 
     /// <summary>What a level asks for, by name.</summary>

@@ -1,4 +1,5 @@
 using Duneshift.Services.Functions;
+using static Duneshift.Contract.PublicStatistic;
 
 namespace Duneshift.Services.Players;
 
@@ -7,13 +8,13 @@ internal sealed class Board
 {
     private const int MostRows = 100;
 
-    private static readonly string[] m_Boards = ["score", "multiWinCountWeekly", "winnings", "winningsWeekly"];
+    private static readonly string[] m_Boards = [Score, MultiWinCountWeekly, Winnings, WinningsWeekly];
 
     /// <summary>The names of the public statistics.</summary>
     private static readonly string[] m_Shown =
     [
-        "vehicleIndex", "raceCount", "country", "multiplayerRaceCount", "multiplayerWinCount", "winStreak", "multiWinCountWeekly",
-        "trophy", "elo", "xp",
+        VehicleIndex, RaceCount, Country, MultiplayerRaceCount, MultiplayerWinCount, WinStreak, MultiWinCountWeekly,
+        Trophy, Elo, Xp,
     ];
 
     private readonly Call m_Call;

@@ -3,7 +3,6 @@ namespace Duneshift.Services.Players;
 /// <summary>The country by which others see a player, as the UN's number; a negative one hides it, 0 is none.</summary>
 internal static class Flag
 {
-    private const string Statistic = "country";
     private const string Document = "COUNTRY";
     private const int Hidden = -1;
 
@@ -15,8 +14,8 @@ internal static class Flag
         if (Of(player) >= 0) Show(player, true);
     }
 
-    public static int Of(Player player) => player.Statistics.Count(Statistic);
+    public static int Of(Player player) => player.Statistics.Count(PublicStatistic.Country);
 
-    public static void Show(Player player, bool isShown) => player.Statistics[Statistic] =
+    public static void Show(Player player, bool isShown) => player.Statistics[PublicStatistic.Country] =
         isShown ? CountryCodes.All.GetValueOrDefault(player.Documents.Text(Document) ?? "") : Hidden;
 }

@@ -44,7 +44,7 @@ internal sealed class Player
 
     public FuelTank Tank { get; }
 
-    public int Level => Levels.Of(Statistics["xp"]);
+    public int Level => Levels.Of(Statistics[PublicStatistic.Xp]);
 
     public PlayerName Profile() => m_Data.Rows("SELECT name, avatar FROM accounts WHERE id = $1",
         row => new PlayerName(row.GetString(0), row.IsDBNull(1) ? null : row.GetString(1)), Id)[0];
@@ -83,20 +83,20 @@ internal sealed class Player
     }
 
     /// <summary>As others see it.</summary>
-    public bool IsOnline => m_Now - Statistics["activity"] < OnlineSeconds;
+    public bool IsOnline => m_Now - Statistics[Statistics.Activity] < OnlineSeconds;
 
     /// <summary>Written in whole steps: friends who are online at the same time don't change places in a list sorted by it.</summary>
     public void SeenNow()
     {
         var step = m_Now - m_Now % SeenStepSeconds;
-        var ahead = Statistics["activity"];
+        var ahead = Statistics[Statistics.Activity];
         if (ahead - m_Now >= SeenStepSeconds)
         {
             // The server's clock was ahead and has been corrected. Don't make players wait until it catches up.
             Documents.BringBack(ahead + SeenStepSeconds, m_Now);
-            Statistics["activity"] = step;
+            Statistics[Statistics.Activity] = step;
         }
 
-        if (m_Now - Statistics["activity"] >= SeenStepSeconds) Statistics["activity"] = step;
+        if (m_Now - Statistics[Statistics.Activity] >= SeenStepSeconds) Statistics[Statistics.Activity] = step;
     }
 }

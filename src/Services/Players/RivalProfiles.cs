@@ -25,7 +25,7 @@ internal static class RivalProfiles
     /// <summary>The cars of a simulated driver, with those that everybody begins with. They aren't stored, but follow from the best one.</summary>
     public static IEnumerable<CarRow> CarsOf(Player rival, GameTables tables)
     {
-        var best = rival.Statistics["vehicleIndex"];
+        var best = rival.Statistics[PublicStatistic.VehicleIndex];
         return tables.Cars.Values.Where(car =>
             car.CarId == best || tables.Economy.Start.Cars.Contains(car.CarName) || (car.CarId < best && car == CarFor(rival, tables, car.Tier)));
     }
@@ -46,7 +46,7 @@ internal static class RivalProfiles
     {
         MatchHistory.Add(rival, outcomes.Select(won => (opponents[chance.Next(opponents.Count)], won ? 1 : -1)));
         var wins = MatchHistory.Wins(rival);
-        rival.Statistics["winStreak"] = wins.TakeWhile(won => won).Count();
+        rival.Statistics[PublicStatistic.WinStreak] = wins.TakeWhile(won => won).Count();
         rival.Statistics[MatchRecord.LastWins] = wins.Index().Sum(match => match.Item ? 1L << match.Index : 0);
     }
 
@@ -56,7 +56,7 @@ internal static class RivalProfiles
     /// <param name="chance">Always the same for the same driver, so that no star is lost from one day to the next.</param>
     public static void Achieve(Player rival, GameTables tables, Random chance, double skill)
     {
-        var (wins, cars) = (rival.Statistics["multiplayerWinCount"], CarsOf(rival, tables).ToList());
+        var (wins, cars) = (rival.Statistics[PublicStatistic.MultiplayerWinCount], CarsOf(rival, tables).ToList());
         var streak = MatchRecord.LongestStreak(rival, MatchHistory.Most);
         var group = Array.Find(tables.Missions.Groups, group => group.Name == MissionGroups.Achievements)!;
         var missions = group.SetOf(0).Select(row =>
@@ -71,8 +71,8 @@ internal static class RivalProfiles
             Counters.PlayerLevel => rival.Level >= proof.Needed,
             Counters.Cars => cars.Count >= proof.Needed,
             Counters.WinStreak => streak >= proof.Needed,
-            "multiplayerWinCount" => wins >= proof.Needed,
-            "WinWithoutCrash" or "WinWithMGearCount" => level < drawn && wins >= proof.Needed,
+            PublicStatistic.MultiplayerWinCount => wins >= proof.Needed,
+            Statistics.WinWithoutCrash or Statistics.WinWithMGearCount => level < drawn && wins >= proof.Needed,
             Counters.Speed => level < drawn && cars.Max(car => car.TopSpeedKmh) >= proof.Needed,
             _ => level < drawn,
         });

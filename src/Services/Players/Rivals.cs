@@ -3,6 +3,8 @@ using Duneshift.Services.Functions;
 using Duneshift.Services.Races;
 using Duneshift.Services.Storage;
 using Duneshift.Services.Tables;
+using static Duneshift.Contract.PublicStatistic;
+using static Duneshift.Services.Players.Statistics;
 
 namespace Duneshift.Services.Players;
 
@@ -40,10 +42,10 @@ internal static class Rivals
         Advance(call.Data, call.Tables, call.Now);
         return call.Data.Value<string>(
             """
-            SELECT account FROM statistics JOIN accounts ON id = account WHERE statistics.name = 'xp' AND secret IS NULL AND deleted = 0
+            SELECT account FROM statistics JOIN accounts ON id = account WHERE statistics.name = $3 AND secret IS NULL AND deleted = 0
             ORDER BY abs(value - $1) LIMIT 1 OFFSET $2
             """,
-            xp, Random.Shared.Next(Nearest))!;
+            xp, Random.Shared.Next(Nearest), Xp)!;
     }
 
     public static int NumberOf(string id) => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture);
@@ -69,20 +71,20 @@ internal static class Rivals
         var races = chance.Next(0, 3 + (int)(skill * 12));
         var statistics = rival.Statistics;
         // The last duels of a new driver are simulated one by one too, for the list of matches.
-        var duels = races + (statistics["xp"] == 0 ? SetUp(rival, tables, number, skill) : 0);
+        var duels = races + (statistics[Xp] == 0 ? SetUp(rival, tables, number, skill) : 0);
         var outcomes = Enumerable.Range(0, duels).Select(_ => chance.NextDouble() < WinShare(skill)).ToList();
         var wins = outcomes.Count(won => won);
 
-        statistics.Add("xp", races * 25L);
-        statistics.Add("raceCount", races * 2L);
-        statistics.Add("Metres", races * 2L * MetresInRace);
-        statistics.Add("multiplayerRaceCount", duels);
-        statistics.Add("multiplayerWinCount", wins);
-        statistics["multiWinCountWeekly"] += wins;
+        statistics.Add(Xp, races * 25L);
+        statistics.Add(RaceCount, races * 2L);
+        statistics.Add(Metres, races * 2L * MetresInRace);
+        statistics.Add(MultiplayerRaceCount, duels);
+        statistics.Add(MultiplayerWinCount, wins);
+        statistics[MultiWinCountWeekly] += wins;
         var won = wins * (long)(150 + 3000 * skill);
-        statistics["winnings"] += won;
-        statistics["winningsWeekly"] += won;
-        statistics["activity"] = now - chance.Next((int)TimeSpan.SecondsPerDay);
+        statistics[Winnings] += won;
+        statistics[WinningsWeekly] += won;
+        statistics[Activity] = now - chance.Next((int)TimeSpan.SecondsPerDay);
         var around = Enumerable.Range(Math.Max(0, number - Nearest), 2 * Nearest)
             .Where(other => other != number && other < tables.Rivals.Count);
         RivalProfiles.Remember(rival, [.. around.Select(IdOf)], chance, outcomes);
@@ -98,18 +100,18 @@ internal static class Rivals
         var statistics = rival.Statistics;
         var races = 3 + (int)(skill * 1500);
         RivalProfiles.SetUp(rival, tables, new Random(number), skill);
-        statistics["xp"] = 40 + (long)(skill * 180_000);
-        statistics["score"] = 60 + (long)(skill * 42_000 * (0.8 + 0.2 * chance.NextDouble()));
-        statistics["raceCount"] = races * 3L;
-        statistics["Metres"] = races * 3L * MetresInRace;
+        statistics[Xp] = 40 + (long)(skill * 180_000);
+        statistics[Score] = 60 + (long)(skill * 42_000 * (0.8 + 0.2 * chance.NextDouble()));
+        statistics[RaceCount] = races * 3L;
+        statistics[Metres] = races * 3L * MetresInRace;
         var last = Math.Min(races, MatchHistory.Most);
-        statistics["multiplayerRaceCount"] = races - last;
-        statistics["multiplayerWinCount"] = (long)((races - last) * WinShare(skill));
-        statistics["winnings"] = races * (long)(80 + 1200 * skill);
-        statistics["trophy"] = (long)(skill * 3500);
-        statistics["elo"] = 10_200 + (long)(skill * 6000) + chance.Next(400);
-        statistics["vehicleIndex"] = 1 + (int)(skill * (tables.Cars.Count - 1));
-        statistics["country"] = CountryCodes.All[tables.Rivals.Countries[chance.Next(tables.Rivals.Countries.Length)]];
+        statistics[MultiplayerRaceCount] = races - last;
+        statistics[MultiplayerWinCount] = (long)((races - last) * WinShare(skill));
+        statistics[Winnings] = races * (long)(80 + 1200 * skill);
+        statistics[Trophy] = (long)(skill * 3500);
+        statistics[Elo] = 10_200 + (long)(skill * 6000) + chance.Next(400);
+        statistics[VehicleIndex] = 1 + (int)(skill * (tables.Cars.Count - 1));
+        statistics[Country] = CountryCodes.All[tables.Rivals.Countries[chance.Next(tables.Rivals.Countries.Length)]];
         return last;
     }
 

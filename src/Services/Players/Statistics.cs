@@ -7,14 +7,36 @@ namespace Duneshift.Services.Players;
 /// </summary>
 internal sealed class Statistics(Database data, string account, long now)
 {
+    /// <summary>When the player was seen last, in epoch seconds.</summary>
+    public const string Activity = "activity";
+
+    public const string ChallengeWins = "ChallengeWins";
+    public const string CrashCount = "CrashCount";
+    public const string DaysFinished = "DaysFinished";
+    public const string EmptyTanks = "EmptyTanks";
+    public const string EndlessModeTotalScore = "EndlessModeTotalScore";
+    public const string FriendMatchCount = "FriendMatchCount";
+    public const string MaxSpeedKmh = "MaxSpeedKmh";
+    public const string Metres = "Metres";
+    public const string OpposingLaneSeconds = "OpposingLaneSeconds";
+    public const string OvertakeCount = "OvertakeCount";
     public const string PaintCount = "PaintCount";
+    public const string Points = "Points";
+    public const string RewardedAdCount = "RewardedAdCount";
     public const string SkinCount = "SkinCount";
+    public const string TestDriveCount = "TestDriveCount";
+    public const string TutorialCount = "TutorialCount";
     public const string UpgradeCount = "UpgradeCount";
+    public const string WinWithMGearCount = "WinWithMGearCount";
+    public const string WinWithoutCrash = "WinWithoutCrash";
 
     private const long WeekSeconds = 7 * TimeSpan.SecondsPerDay;
 
     /// <summary>1970 began on a Thursday.</summary>
     private const long FirstMonday = 4 * TimeSpan.SecondsPerDay;
+
+    /// <summary>The name of the number of races of a kind. All duels count together.</summary>
+    public static string RacesOf(RaceKind kind) => kind.IsDuel() ? "OnlineRaces" : kind + "Races";
 
     public static long PeriodOf(string name, long now) =>
         name.EndsWith("Weekly", StringComparison.Ordinal) ? 1 + (now - FirstMonday) / WeekSeconds : 0;

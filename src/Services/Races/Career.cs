@@ -1,4 +1,6 @@
 using Duneshift.Services.Players;
+using static Duneshift.Contract.PublicStatistic;
+using static Duneshift.Services.Players.Statistics;
 
 namespace Duneshift.Services.Races;
 
@@ -10,19 +12,19 @@ internal static class Career
         var statistics = player.Statistics;
         return new CareerStats
         {
-            CrashCount = statistics.Count("CrashCount"),
-            OpposingLaneSeconds = statistics.Count("OpposingLaneSeconds"),
-            WinWithoutCrash = statistics.Count("WinWithoutCrash"),
-            MaxSpeedKmh = statistics.Count("MaxSpeedKmh"),
-            EndlessModeTotalScore = statistics.Count("EndlessModeTotalScore"),
+            CrashCount = statistics.Count(CrashCount),
+            OpposingLaneSeconds = statistics.Count(OpposingLaneSeconds),
+            WinWithoutCrash = statistics.Count(WinWithoutCrash),
+            MaxSpeedKmh = statistics.Count(MaxSpeedKmh),
+            EndlessModeTotalScore = statistics.Count(EndlessModeTotalScore),
             LastMatches = statistics.Count(MatchRecord.LastWins),
-            FriendMatchCount = statistics.Count("FriendMatchCount"),
-            TestDriveCount = statistics.Count("TestDriveCount"),
-            WinWithMGearCount = statistics.Count("WinWithMGearCount"),
-            OvertakeCount = statistics.Count("OvertakeCount"),
-            RewardedAdCount = statistics.Count("RewardedAdCount"),
-            MultiplayerRaceCount = statistics.Count("multiplayerRaceCount"),
-            MultiplayerWinCount = statistics.Count("multiplayerWinCount"),
+            FriendMatchCount = statistics.Count(FriendMatchCount),
+            TestDriveCount = statistics.Count(TestDriveCount),
+            WinWithMGearCount = statistics.Count(WinWithMGearCount),
+            OvertakeCount = statistics.Count(OvertakeCount),
+            RewardedAdCount = statistics.Count(RewardedAdCount),
+            MultiplayerRaceCount = statistics.Count(MultiplayerRaceCount),
+            MultiplayerWinCount = statistics.Count(MultiplayerWinCount),
             WinStreak = MatchRecord.StreakAmongStrangers(player),
         };
     }
@@ -34,35 +36,35 @@ internal static class Career
         if (race.Kind == RaceKind.TestDrive)
         {
             // Test drives don't count for the career, since the car isn't the player's.
-            statistics.Add("TestDriveCount", 1);
+            statistics.Add(TestDriveCount, 1);
             return;
         }
 
-        statistics.Add("raceCount", 1);
-        statistics.Add(race.Kind.IsDuel() ? "OnlineRaces" : race.Kind + "Races", 1);
-        statistics.Add("Points", race.score);
-        statistics.Add("Metres", race.distance);
-        statistics.Add("CrashCount", race.crashCount);
-        statistics.Add("OpposingLaneSeconds", race.opposingLaneSeconds);
-        statistics.Add("OvertakeCount", race.overtakes);
-        statistics.Raise("MaxSpeedKmh", race.maxSpeedKmh);
-        statistics["vehicleIndex"] = race.vehicleIndex;
+        statistics.Add(RaceCount, 1);
+        statistics.Add(RacesOf(race.Kind), 1);
+        statistics.Add(Points, race.score);
+        statistics.Add(Metres, race.distance);
+        statistics.Add(CrashCount, race.crashCount);
+        statistics.Add(OpposingLaneSeconds, race.opposingLaneSeconds);
+        statistics.Add(OvertakeCount, race.overtakes);
+        statistics.Raise(MaxSpeedKmh, race.maxSpeedKmh);
+        statistics[VehicleIndex] = race.vehicleIndex;
         switch (race.Kind)
         {
             case RaceKind.Tutorial:
-                statistics.Add("TutorialCount", 1);
+                statistics.Add(TutorialCount, 1);
                 break;
             case RaceKind.Endless:
-                statistics.Add("EndlessModeTotalScore", race.score);
-                statistics.Raise("score", ranked);
+                statistics.Add(EndlessModeTotalScore, race.score);
+                statistics.Raise(Score, ranked);
                 break;
             case RaceKind.Challenge when race.win > 0:
-                statistics.Add("ChallengeWins", 1);
+                statistics.Add(ChallengeWins, 1);
                 break;
         }
 
         if (race.win <= 0 || !race.Kind.IsDuel()) return;
-        if (race.crashCount == 0) statistics.Add("WinWithoutCrash", 1);
-        if (race.mg == 1) statistics.Add("WinWithMGearCount", 1);
+        if (race.crashCount == 0) statistics.Add(WinWithoutCrash, 1);
+        if (race.mg == 1) statistics.Add(WinWithMGearCount, 1);
     }
 }

@@ -1,6 +1,7 @@
 using Duneshift.Services.Friends;
 using Duneshift.Services.Functions;
 using Duneshift.Services.Players;
+using static Duneshift.Contract.PublicStatistic;
 
 namespace Duneshift.Services.Races;
 
@@ -48,8 +49,8 @@ internal static class MatchRecord
     {
         var won = race.win > 0;
         Count(call, race.opponentId, race.win, race.Kind.IsAmongFriends());
-        if (won) call.Player.Statistics.Add("multiplayerWinCount", 1);
-        if (won && isForStake) call.Player.Statistics.Add("multiWinCountWeekly", 1);
+        if (won) call.Player.Statistics.Add(MultiplayerWinCount, 1);
+        if (won && isForStake) call.Player.Statistics.Add(MultiWinCountWeekly, 1);
     }
 
     /// <summary>Counts a race that the player has left as a defeat.</summary>
@@ -63,14 +64,14 @@ internal static class MatchRecord
         if (!Accounts.IsRival(call.Data, opponent)) return;
         var theirs = call.As(opponent!);
         CountOwn(theirs, call.Player.Id, -win, isAmongFriends);
-        if (win < 0) theirs.Player.Statistics.Add("multiplayerWinCount", 1);
+        if (win < 0) theirs.Player.Statistics.Add(MultiplayerWinCount, 1);
     }
 
     private static void CountOwn(Call call, string? opponent, int win, bool isAmongFriends)
     {
         var statistics = call.Player.Statistics;
-        statistics.Add("multiplayerRaceCount", 1);
-        statistics["winStreak"] = win > 0 ? statistics["winStreak"] + 1 : 0;
+        statistics.Add(MultiplayerRaceCount, 1);
+        statistics[WinStreak] = win > 0 ? statistics[WinStreak] + 1 : 0;
         Remember(LastWins, win > 0);
         Remember(LastFriendly, isAmongFriends);
         // Without a known opponent there is nothing to list or to learn from.

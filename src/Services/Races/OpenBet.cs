@@ -94,8 +94,8 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
             mine.Trophy += room.WinTrophy;
             mine.Wins++;
             player.Wallet.Earn(Currency.Coins, coins, "Bet won");
-            player.Statistics.Add("winnings", coins);
-            player.Statistics.Add("winningsWeekly", coins);
+            player.Statistics.Add(PublicStatistic.Winnings, coins);
+            player.Statistics.Add(PublicStatistic.WinningsWeekly, coins);
         }
         else if (win < 0)
         {

@@ -41,7 +41,7 @@ internal sealed class RaceStarts
     public static RaceFuel SpendFuel(Player player)
     {
         var fuel = player.Tank.StartRace();
-        if (player.Tank.Read().Fuel == 0) player.Statistics.Add("EmptyTanks", 1);
+        if (player.Tank.Read().Fuel == 0) player.Statistics.Add(Statistics.EmptyTanks, 1);
         return fuel;
     }
 

@@ -19,7 +19,7 @@ internal sealed class RoomProgress : RoomProgressionsModel
     {
         var trophies = ROOMS.Sum(room => room.Trophy);
         MaxTrophyReached = Math.Max(MaxTrophyReached, trophies);
-        player.Statistics["trophy"] = trophies;
+        player.Statistics[PublicStatistic.Trophy] = trophies;
         player.Documents.Write(Document, this);
     }
 }

@@ -5,7 +5,7 @@ namespace Duneshift.Game.Tests.Backend;
 public sealed class LeaderboardTests
 {
     private readonly ScriptedServices m_Services = new();
-    private readonly Leaderboard m_Board = new("score");
+    private readonly Leaderboard m_Board = new(PublicStatistic.Score);
 
     public LeaderboardTests()
     {
@@ -102,7 +102,10 @@ public sealed class LeaderboardTests
         Assert.Null(m_Board.GetLeaderboardItem(7));
     }
 
-    private static BoardRow OwnRow(int position) => new() { Position = position, PlayerId = "me", Profile = new BoardProfile(null, new() { ["xp"] = 101 }) };
+    private static BoardRow OwnRow(int position) => new()
+    {
+        Position = position, PlayerId = "me", Profile = new BoardProfile(null, new() { [PublicStatistic.Xp] = 101 }),
+    };
 
     private static List<BoardRow> Rows(int first, int last) =>
         [.. Enumerable.Range(first, last - first + 1).Select(position => new BoardRow { Position = position })];

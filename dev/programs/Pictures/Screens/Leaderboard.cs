@@ -18,7 +18,10 @@ public sealed class Leaderboard : GaragePicture
         var own = new BoardRow
         {
             Position = 87, PlayerId = OnlineServicePF.PlayFabId, DisplayName = "Mara Voss", Value = 11_900,
-            Profile = new BoardProfile("Avatar=3", new() { ["country"] = 620, ["vehicleIndex"] = 9, ["xp"] = 46_000 }),
+            Profile = new BoardProfile("Avatar=3", new()
+            {
+                [PublicStatistic.Country] = 620, [PublicStatistic.VehicleIndex] = 9, [PublicStatistic.Xp] = 46_000,
+            }),
         };
         OnlineServicePF.EndlessLeaderboard.ProcessLeaderboardResult([own]);
         player.Wait(0.5f);

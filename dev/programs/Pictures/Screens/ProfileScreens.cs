@@ -44,8 +44,14 @@ public abstract class ProfileScreens : GaragePicture
         profile.equippedExpressions = Registry.UserPreferences.EquippedExpressions;
         profile.ownedVehicles = ["Prius", "G6", "Thornback", "Stillwater", "Emberjack", "Courser", "Sunspear"];
         profile.keyTrophies = new() { [0] = 6, [1] = 4, [2] = 1, [3] = 0, [4] = 0, [5] = 0 };
-        foreach (var (name, value) in new[] { ("xp", 46_000), ("country", 620), ("trophy", 1840), ("distance", 3_482_000) })
+        foreach (var (name, value) in new[]
+        {
+            (PublicStatistic.Xp, 46_000), (PublicStatistic.Country, 620), (PublicStatistic.Trophy, 1840), (PublicStatistic.Distance, 3_482_000),
+        })
+        {
             profile.statistics[name] = new StatisticItem { Name = name, Value = value };
+        }
+
         profile.achievements = [.. profile.achievements.Select((achievement, place) =>
             achievement with { Level = Math.Min(place * 7 % 6, levels[achievement.MissionType].Last()) })];
         profile.matchResultInfos = [.. m_Matches.Select((match, place) =>

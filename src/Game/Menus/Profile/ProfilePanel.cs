@@ -145,8 +145,8 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         PlacePen();
         RefreshFacebookButton();
         m_Driver.Dress(profile.equippedExpressions, profile.Level);
-        if (profile.statistics.ContainsKey("distance"))
-            TotalDistanceText.Text = Utility.TellDistance(profile.Statistic("distance"));
+        if (profile.statistics.ContainsKey(PublicStatistic.Distance))
+            TotalDistanceText.Text = Utility.TellDistance(profile.Statistic(PublicStatistic.Distance));
         ShowMatches();
         ShowAchievements();
         Rewards.Show(profile);

@@ -20,15 +20,15 @@ internal sealed class GetProfile : ServiceFunction<GetProfileRequest, GetProfile
             PlayerId = player.Id,
             DisplayName = profile.DisplayName,
             AvatarUrl = profile.AvatarUrl,
-            LastLogin = DateTimeOffset.FromUnixTimeSeconds(player.Statistics["activity"]).UtcDateTime,
-            LastUsedVehicle = player.Statistics.Count("vehicleIndex"),
+            LastLogin = DateTimeOffset.FromUnixTimeSeconds(player.Statistics[Statistics.Activity]).UtcDateTime,
+            LastUsedVehicle = player.Statistics.Count(PublicStatistic.VehicleIndex),
             Vehicles = cars.ConvertAll(car => car.CarName),
             GarageWorth = wish.WithGarageWorth ? cars.Sum(car => WorthOf(their, car, wish.StoreId ?? "")) : null,
             Matches = [.. MatchHistory.Tell(call, player)],
             Statistics =
             [
                 .. Board.ShownOf(call, player.Id).Select(each => new StatisticRow(each.Key, each.Value)),
-                new StatisticRow("distance", player.Statistics.Count("Metres")),
+                new StatisticRow(PublicStatistic.Distance, player.Statistics.Count(Statistics.Metres)),
             ],
             Achievements =
             [

@@ -17,10 +17,10 @@ internal sealed class GetFriendLeaderboard : ServiceFunction<GetFriendLeaderboar
     {
         var profile = player.Profile();
         var statistics = Board.ShownOf(call, player.Id);
-        statistics["bestScore"] = player.Statistics.Count("score");
+        statistics[PublicStatistic.BestScore] = player.Statistics.Count(PublicStatistic.Score);
         return new BoardRow
         {
-            PlayerId = player.Id, DisplayName = profile.DisplayName, Value = player.Statistics.Count("activity"),
+            PlayerId = player.Id, DisplayName = profile.DisplayName, Value = player.Statistics.Count(Statistics.Activity),
             Profile = new BoardProfile(profile.AvatarUrl, statistics),
         };
     }

@@ -17,7 +17,7 @@ internal sealed class ClaimLevel2 : ServiceFunction<ClaimLevel2Request, ClaimLev
             player.Wallet.Earn(Currency.Diamonds, rewards.Diamonds, reason);
             PaidTime.Of(call).TakeWhole(rewards.Coins);
             player.Statistics[LevelRewards.ClaimedLevel] = rewards.To;
-            player.Statistics[LevelRewards.ClaimedXp] = player.Statistics["xp"];
+            player.Statistics[LevelRewards.ClaimedXp] = player.Statistics[PublicStatistic.Xp];
         }
 
         return new ClaimLevelResponseModel

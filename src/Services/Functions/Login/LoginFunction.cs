@@ -21,7 +21,7 @@ internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, Logi
             foreach (var friend in FriendList.Of(call.As(id))) call.As(id).Tell(friend, MessageType.Online);
         return new LoginReply(id, Sessions.Open(call.Data, id, call.Now), isNew, new LoginEntity(id, "player"), new LoginInfo(
             player.Profile(), player.Belongings.List(), player.Wallet.Balances(), call.Tables.TitleData, player.ReadOnlyData(),
-            player.Statistics.Count("xp")));
+            player.Statistics.Count(PublicStatistic.Xp)));
     }
 
     /// <summary>Opens the account linked to an outer identity. Never creates one.</summary>

@@ -13,17 +13,17 @@ internal sealed class GetOpponentData : ServiceFunction<GetOpponentDataRequest, 
     {
         // Newcomers race bots that make mistakes, unless somebody else is there: two friends who have just joined want to meet each
         // other. Later, players only get a bot when no other player is found.
-        var isNewcomer = call.Player.Statistics["multiplayerRaceCount"] <= call.Tables.LandingMatchCount;
+        var isNewcomer = call.Player.Statistics[PublicStatistic.MultiplayerRaceCount] <= call.Tables.LandingMatchCount;
         if (!wish.ForceB && (!isNewcomer || call.Push.ReachesOthersThan(call.Player.Id))) return new GetOpponentDataReply();
 
         var isFriend = wish.Friend is { } friend && FriendList.Has(call, friend) && !Accounts.IsPerson(call.Data, friend);
-        var rival = call.PlayerWith(isFriend ? wish.Friend! : Rivals.Near(call, call.Player.Statistics["xp"]));
+        var rival = call.PlayerWith(isFriend ? wish.Friend! : Rivals.Near(call, call.Player.Statistics[PublicStatistic.Xp]));
         var car = RivalProfiles.CarFor(rival, call.Tables, call.Tables.Cars.GetValueOrDefault(wish.MyVehicle ?? "")?.Tier ?? 1);
         // The profile then shows it among the rival's own.
-        rival.Statistics.Raise("vehicleIndex", car.CarId);
+        rival.Statistics.Raise(PublicStatistic.VehicleIndex, car.CarId);
         return new GetOpponentDataReply
         {
-            PlayerLeaderboardEntry = new Board(call, "score").RowOf(rival.Id),
+            PlayerLeaderboardEntry = new Board(call, PublicStatistic.Score).RowOf(rival.Id),
             LastMatches = rival.Statistics.Count(MatchRecord.LastWins),
             VehicleId = car.CarName,
             PlayerType = Bot,

@@ -23,7 +23,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         var race = OnlineRace.Judge(call, ChallengeLadder.Judge(call, time.Cut(report)), bet, time);
         var (coinsBefore, levelBefore) = (player.Wallet.Coins, player.Level);
 
-        var pay = new RacePay(call.Tables.Economy, race, player.Statistics["TutorialCount"] == 0);
+        var pay = new RacePay(call.Tables.Economy, race, player.Statistics[Statistics.TutorialCount] == 0);
         var (baseCoins, extraCoins) = PayCoins(call, race, pay, bet, time);
         var challengeReward = race.Kind == RaceKind.Challenge && race.win > 0 ? ChallengeLadder.Climb(call, time) : null;
         if (race.Kind is RaceKind.Endless or RaceKind.Challenge || (race.Kind.IsDuel() && race.win > 0))
@@ -38,11 +38,11 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
             if (race.Kind.IsDuel()) CountMatch(call, race, isForStake: bet != null);
         }
 
-        player.Statistics.Add("xp", xp);
+        player.Statistics.Add(PublicStatistic.Xp, xp);
         if (player.Level > levelBefore && call.Tables.Economy.LevelUpFillsTank) player.Tank.FillUp();
 
         var theirs = OnlineRace.PayOfOpponent(call, race, bet);
-        if (Accounts.IsRival(call.Data, race.opponentId)) call.PlayerWith(race.opponentId!).Statistics.Add("xp", theirs?.Xp ?? 0);
+        if (Accounts.IsRival(call.Data, race.opponentId)) call.PlayerWith(race.opponentId!).Statistics.Add(PublicStatistic.Xp, theirs?.Xp ?? 0);
         return new UpdateScoreReply
         {
             BalanceChange = player.Wallet.Coins - coinsBefore,
@@ -60,7 +60,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
 
     protected override UpdateScoreReply Complete(Call call, UpdateScoreParams wish, UpdateScoreReply answer) => answer with
     {
-        TotalXp = call.Player.Statistics.Count("xp"),
+        TotalXp = call.Player.Statistics.Count(PublicStatistic.Xp),
         STATS = Career.Of(call.Player),
         ChallengeMode = ChallengeLadder.Of(call.Player),
         RoomProgress = RoomProgress.Of(call.Player, call.Tables.RoomList.Length),
@@ -82,7 +82,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
 
     private static void CountMatch(Call call, UpdateScoreParams race, bool isForStake)
     {
-        if (OnlineRace.IsAmongFriends(call, race)) call.Player.Statistics.Add("FriendMatchCount", 1);
+        if (OnlineRace.IsAmongFriends(call, race)) call.Player.Statistics.Add(Statistics.FriendMatchCount, 1);
         var duel = Duel.Of(call, race.startTime);
         // The defeat was already counted when the player dropped out.
         if (duel?.Leaver == call.Player.Id) return;

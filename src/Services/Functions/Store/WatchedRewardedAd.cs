@@ -51,7 +51,7 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
                 throw Refusal.BadRequest(RefusalReason.UnknownReward, "There are no clips for that");
         }
 
-        player.Statistics.Add("RewardedAdCount", 1);
+        player.Statistics.Add(Statistics.RewardedAdCount, 1);
         return new WatchedRewardedAdReply();
     }
 
