@@ -45,7 +45,7 @@ internal sealed class Dissolve(GL gl, ShaderLibrary shaders, ScreenPass pass) : 
     /// <summary>Keeps what the window shows at present.</summary>
     public void KeepWindow()
     {
-        Dispose();
+        Finish();
         (m_Start, m_Seconds) = (null, SceneSeconds);
         m_Before = NewTarget();
         m_Before.TakeWindow();

@@ -38,6 +38,7 @@ internal sealed class FramePainter : IDisposable
     private Scene? m_Drawn;
     private Scene? m_Rehearsed;
     private RoomLight? m_Room;
+    private uint m_Layers;
 
     /// <param name="functionAddress">Finds a function of the graphics driver.</param>
     /// <param name="expectsCard">Draws the interface as a graphics card does, even without one.</param>
@@ -93,6 +94,7 @@ internal sealed class FramePainter : IDisposable
         m_Backdrop.Update(hasScene: eye != null);
         Screen.ShowsLeftRoom = isHurried && eye != null && KeepLeftRoom();
         if (Screen.ShowsLeftRoom) return true;
+        if (isHurried && eye != null) FadeFromOtherLayers(eye);
         m_Rest.Look(eye != null ? DrawList.Room : null, m_Backdrop.Strength);
         if (m_Rest.IsComplete) return KeepScene(eye!, isHurried);
 
@@ -207,11 +209,28 @@ internal sealed class FramePainter : IDisposable
         if (!HasPrepared || m_Room == null || DrawList.Room is not { } next || next == m_Room) return false;
         ResetState();
         var isReady = m_Arrival.Prepare(next);
-        if (m_Rest.Sample >= 0 && m_RestingPicture.FitsWindow) m_RestingPicture.Show();
-        else m_Finish.Show(m_WindowLight!, m_Room.Air, m_Backdrop.Strength);
+        ShowLastRoom(m_Room);
         DrawInterface();
         if (isReady) KeepWindow();
         return !isReady;
+    }
+
+    /// <summary>Within a room, a camera with other layers shows another place.</summary>
+    private void FadeFromOtherLayers(Camera eye)
+    {
+        if (m_Layers == eye.Layers) return;
+        m_Layers = eye.Layers;
+        if (m_Room == null || m_Room != DrawList.Room) return;
+        ResetState();
+        ShowLastRoom(m_Room);
+        m_Interface.DrawLast();
+        KeepWindow();
+    }
+
+    private void ShowLastRoom(RoomLight room)
+    {
+        if (m_Rest.Sample >= 0 && m_RestingPicture.FitsWindow) m_RestingPicture.Show();
+        else m_Finish.Show(m_WindowLight!, room.Air, m_Backdrop.Strength);
     }
 
     /// <summary>Keeps the picture of a resting scene. Only people who move slightly, and the interface, are redrawn.</summary>

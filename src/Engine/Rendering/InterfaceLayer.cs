@@ -48,6 +48,12 @@ internal sealed class InterfaceLayer(GL gl, ShaderLibrary shaders, ScreenPass pa
     public void Draw()
     {
         Update();
+        DrawLast();
+    }
+
+    /// <summary>Draws the interface as it was in the last picture.</summary>
+    public void DrawLast()
+    {
         BeginLaying();
         m_Dissolve.Lay(surface.Texture, "TOP_FIRST");
         EndLaying();
