@@ -156,9 +156,9 @@ internal static class Farm
     public static MeshBuilder HayBale()
     {
         var mesh = new MeshBuilder();
-        mesh.Use(0xD9B45C);
+        mesh.Use(0xA89264);
         mesh.Tube(new Vector3(0, 0.7f, -0.6f), new Vector3(0, 0.7f, 0.6f), 0.72f, 0.72f, 12, withEnd: true);
-        mesh.Use(0xC79F49);
+        mesh.Use(0x988153);
         mesh.Tube(new Vector3(0, 0.7f, 0.6f), new Vector3(0, 0.7f, -0.6f), 0.71f, 0.71f, 12, withEnd: true);
         return mesh;
     }
