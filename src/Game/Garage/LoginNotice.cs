@@ -53,8 +53,8 @@ internal sealed class LoginNotice(IngarageUI ui)
 
     private void Say(string key) => ui.InfoPanel.OpenPanel(Localization.Localize(key), autoHide: false);
 
-    /// <summary>Players without a name yet are greeted like new ones.</summary>
-    private static string Greeting() => !OnlineServicePF.NewlyCreatedAccount && OnlineServicePF.DisplayName is { Length: > 0 } name
-        ? Localization.Localize("ID_WelcomeBackPlayer").Fill($"<color=#14E465>{RichText.Escape(name)}</color>")
-        : Localization.Localize("ID_WelcomeDuneshift");
+    private static string Greeting() => OnlineServicePF.NewlyCreatedAccount
+        ? Localization.Localize("ID_WelcomeDuneshift")
+        : Localization.Localize("ID_WelcomeBackPlayer").Fill(
+            $"<color=#14E465>{RichText.Escape(Utility.TellName(OnlineServicePF.DisplayName, isMe: false))}</color>");
 }

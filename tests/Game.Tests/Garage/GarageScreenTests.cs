@@ -297,6 +297,17 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
+    public void Who_comes_back_without_a_name_is_not_greeted_like_a_newcomer()
+    {
+        Services.LogIn();
+        Services.StartGame();
+        Services.LogIn();
+        Open();
+        Wait(3);
+        Assert.Contains(Localization.Localize("ID_Driver"), Ui.InfoPanel.InfoText.Text);
+    }
+
+    [Fact]
     public void Services_that_are_away_at_the_start_are_caught_up_with()
     {
         Services.Reachable = false;
