@@ -178,7 +178,7 @@ public sealed partial class IngarageUI
 
         if (IsRaceSettled) return;
         SoundManager.Instance.PlayButtonClick();
-        if (!ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack() || CloseMissions())
+        if (!ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack() || CloseMissions() || CustomizationPanel.ResetLooks())
         {
             m_LastStepBack = Clock.Real;
             return;

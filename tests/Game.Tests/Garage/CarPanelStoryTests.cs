@@ -435,6 +435,20 @@ public sealed class CarPanelStoryTests : DealerStory
         Assert.NotEqual("0", Speed.StatText.Text);
     }
 
+    [Theory]
+    [InlineData("copper")]
+    [InlineData("picnic")]
+    public void A_step_back_takes_off_what_was_only_tried_on_before_it_leads_out_of_the_game(string look)
+    {
+        OpenGarage();
+        var page = OpenLooks(look);
+        Press(Key.Escape);
+        Wait(2);
+        Assert.Equal((true, false, false), (page.IsSelectedOwned(), page.BuyButton.Shown, Ui.ApprovePanel.IsOpen));
+        Press(Key.Escape);
+        Assert.True(Ui.ApprovePanel.IsOpen);
+    }
+
     [Fact]
     public void A_skin_comes_off_again_for_nothing()
     {

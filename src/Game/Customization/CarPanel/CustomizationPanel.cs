@@ -132,6 +132,15 @@ public sealed class CustomizationPanel : Element
         if (!m_IsUpgrade && GarageManager.Instance?.CurrentCar is { } car) Overall.CountTo(OverallOf(car), SlideSeconds);
     }
 
+    /// <summary>Takes off looks that the player hasn't bought. True if there were any.</summary>
+    public bool ResetLooks()
+    {
+        if (PaintPanel.IsSelectedOwned() && SkinPanel.IsSelectedOwned()) return false;
+        PaintPanel.CurrentCarChanged();
+        SkinPanel.CurrentCarChanged();
+        return true;
+    }
+
     /// <summary>Set during an upgrade's animation, which then controls the overall score.</summary>
     public void ChangeUpgradeControl(bool isUpgrade) => m_IsUpgrade = isUpgrade;
 
@@ -195,15 +204,6 @@ public sealed class CustomizationPanel : Element
         if (car.GetOverallScore(-1) is > 0 and var score) return score;
         var known = OnlineServicePF.GetOwnedVehicle(car.Object.Name) ?? new OwnedVehicle(car.Object.Name);
         return OnlineServicePF.GetCatalogItem(known.Name)?.GetOverallScore(known) ?? 0;
-    }
-
-    /// <summary>Takes off looks that the player hasn't bought. True if there were any.</summary>
-    private bool ResetLooks()
-    {
-        if (PaintPanel.IsSelectedOwned() && SkinPanel.IsSelectedOwned()) return false;
-        PaintPanel.CurrentCarChanged();
-        SkinPanel.CurrentCarChanged();
-        return true;
     }
 
     private void AdjustPanelLayout()
