@@ -35,6 +35,21 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void Friends_learn_at_once_of_a_new_name_and_a_new_picture()
+    {
+        Befriend();
+        MessagesOf(m_Ada, m_Ben);
+        m_Ada.Ask("updateDisplayName", new JsonObject { ["DisplayName"] = "Countess" });
+        Assert.Equal(["changed"], MessagesOf(m_Ben));
+        m_Services.Run($"UPDATE accounts SET avatar = 'Avatar=3' WHERE id = '{m_Ada.Id}'");
+        var gear = new JsonObject { ["UserPreferences"] = new JsonObject { ["EquippedExpressions"] = new JsonObject() } };
+        m_Ada.Ask("updateUserPreferences", Copy(gear));
+        Assert.Equal(["changed"], MessagesOf(m_Ben));
+        m_Ada.Ask("updateUserPreferences", Copy(gear));
+        Assert.Empty(MessagesOf(m_Ada, m_Ben));
+    }
+
+    [Fact]
     public void Who_asks_somebody_that_has_asked_already_has_a_friend_at_once()
     {
         m_Ada.Ask("sendFriendRequest", To(m_Ben));

@@ -25,6 +25,7 @@ public static partial class OnlineServicePF
         // Friends may have ended the friendship.
         var present = reply.Leaderboard.Select(row => row.PlayerId).ToHashSet();
         m_Friends.RemoveAll(friend => !present.Contains(friend.Id));
+        if (m_Friends.Find(friend => friend.IsMe) is { } me) TakeOwnName(me);
         TellFriends();
     });
 
@@ -67,6 +68,15 @@ public static partial class OnlineServicePF
         friend.LastSeenEpoch = Math.Max(friend.LastSeenEpoch, row.Value);
         friend.BestScore = row.Profile.Statistics.GetValueOrDefault(PublicStatistic.BestScore, friend.BestScore);
         friend.CountryUn = row.Profile.Statistics.GetValueOrDefault(PublicStatistic.Country, friend.CountryUn);
+    }
+
+    /// <summary>Another of the player's devices may have changed the name or the picture.</summary>
+    private static void TakeOwnName(Friend me)
+    {
+        var before = (m_DisplayName, AvatarURL);
+        Registry.LicensePlate = m_DisplayName = me.DisplayName;
+        AvatarURL = me.AvatarUrl is { Length: > 0 } avatar ? avatar : null;
+        if (before != (m_DisplayName, AvatarURL)) PlayerProfileReceived?.Invoke();
     }
 
     private static void ForgetFriends()

@@ -45,7 +45,7 @@ public sealed partial class FirebaseManager
         void Tell()
         {
             var friend = OnlineServicePF.GetFriend(id);
-            var sender = Utility.TellName(friend?.DisplayName ?? name, isMe: false);
+            var sender = Utility.TellName(name, isMe: false);
             var text = Localization.Localize(kind.Text).Fill(sender);
             if (!isAway || kind.Type == MessageType.ChallengeRefused)
             {

@@ -30,6 +30,12 @@ internal static class FriendList
     public static bool Remove(Call call, string friend) =>
         call.Data.Run("DELETE FROM friends WHERE (account = $1 AND friend = $2) OR (account = $2 AND friend = $1)", call.Player.Id, friend) > 0;
 
+    /// <summary>Lets friends who are playing see at once what has become of the player.</summary>
+    public static void TellOfChange(Call call)
+    {
+        foreach (var friend in Of(call)) call.TellOfChange(friend);
+    }
+
     public static bool HasRoom(Call call) => Of(call).Count < Most;
 
     private static void AddTo(Call call, string friend)

@@ -197,6 +197,15 @@ public sealed class AccountStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_name_given_on_another_device_is_seen_here()
+    {
+        OpenGarage();
+        _ = new OtherPlayer(Services, "Mara", Services.Secret);
+        Wait(6);
+        Assert.Equal("Mara", OnlineServicePF.DisplayName);
+    }
+
+    [Fact]
     public void A_deleted_account_is_gone_from_friends_and_from_the_device()
     {
         OpenGarage();

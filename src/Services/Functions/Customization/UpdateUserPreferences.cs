@@ -1,3 +1,4 @@
+using Duneshift.Services.Friends;
 using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Customization;
@@ -9,8 +10,11 @@ internal sealed class UpdateUserPreferences : ServiceFunction<UpdateUserPreferen
     {
         if (wish.UserPreferences.EquippedExpressions is not { } worn)
             throw Refusal.BadRequest(RefusalReason.InvalidArguments, "EquippedExpressions are missing");
+        var before = call.Player.Profile().AvatarUrl;
         Preferences.Save(call, worn, wish.Chosen);
+        var avatar = call.Player.Profile().AvatarUrl;
         call.TellOfChange(call.Player.Id);
-        return new UpdateUserPreferencesResponse(Preferences.Of(call.Player), call.Player.Profile().AvatarUrl);
+        if (avatar != before) FriendList.TellOfChange(call);
+        return new UpdateUserPreferencesResponse(Preferences.Of(call.Player), avatar);
     }
 }

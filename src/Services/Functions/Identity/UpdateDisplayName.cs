@@ -1,3 +1,4 @@
+using Duneshift.Services.Friends;
 using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Identity;
@@ -9,6 +10,8 @@ internal sealed class UpdateDisplayName : ServiceFunction<UpdateDisplayNameReque
     {
         var name = DisplayName.Check(wish.DisplayName);
         call.Data.Run("UPDATE accounts SET name = $2 WHERE id = $1", call.Player.Id, name);
+        call.TellOfChange(call.Player.Id);
+        FriendList.TellOfChange(call);
         return new UpdateDisplayNameReply(name);
     }
 }

@@ -16,7 +16,7 @@ internal sealed class DeletePlayer : ServiceFunction<DeletePlayerRequest, Delete
         var account = call.Player.Id;
         call.Data.Run("UPDATE accounts SET deleted = 1, name = '', avatar = NULL WHERE id = $1", account);
         FriendGifts.Settle(call);
-        foreach (var friend in FriendList.Of(call)) call.TellOfChange(friend);
+        FriendList.TellOfChange(call);
         // Removes the player from everybody else's records.
         call.Data.Run("DELETE FROM friends WHERE friend = $1 AND account IN (SELECT friend FROM friends WHERE account = $1)", account);
         call.Data.Run("DELETE FROM friend_requests WHERE source = $1", account);
