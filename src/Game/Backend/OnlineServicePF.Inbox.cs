@@ -85,8 +85,9 @@ public static partial class OnlineServicePF
 
     /// <param name="callback">Called with whether they are friends now, which is so if the other player had already sent a
     /// request.</param>
-    /// <param name="callIfFailed">Called instead if it was refused or there was no answer; it may be sent again.</param>
-    public static void SendFriendRequest(string destination, Action<bool>? callback = null, Action? callIfFailed = null) =>
+    /// <param name="callIfFailed">Called instead if it was refused or there was no answer, with the key of the text that tells why. It
+    /// may be sent again.</param>
+    public static void SendFriendRequest(string destination, Action<bool>? callback = null, Action<string>? callIfFailed = null) =>
         BackendClient.Send(new SendFriendRequestWish(destination), reply =>
         {
             if (!reply.Sent)
@@ -99,7 +100,7 @@ public static partial class OnlineServicePF
         }, error =>
         {
             OnPlayFabError(error);
-            callIfFailed?.Invoke();
+            callIfFailed?.Invoke(error.Is(RefusalReason.TooManyFriends) ? "ID_FriendListFull" : "ID_FriendRequestFailed");
         });
 
     /// <param name="callIfRefused">Called if one of the two has too many friends, or the player isn't logged in. The request is

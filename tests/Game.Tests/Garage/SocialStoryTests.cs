@@ -227,6 +227,15 @@ public sealed class SocialStoryTests : DealerStory
         Ui.OpenSocialScreen(1);
         WaitUntil(() => OnlineServicePF.InboxMessages.Count == 1);
         Wait(0.5f);
+        Click(Letter);
+        Wait(1);
+        // Since Ilse has asked already, this would accept her request.
+        Click(Ui.ProfileMainPanel.ProfilePanel.AddFriendButton);
+        Wait(0.5f);
+        Assert.Equal(Localization.Localize("ID_FriendListFull"), Ui.ApprovePanel.InfoText.Text);
+
+        Ui.OpenSocialScreen(1);
+        Wait(0.5f);
         Click(Letter.YesButton);
         Wait(0.5f);
         Assert.Equal((Localization.Localize("ID_FriendListFull"), 50, 1), (Ui.InfoPanel.InfoText.Text, OnlineServicePF.FriendCount, OnlineServicePF.InboxMessages.Count));

@@ -228,10 +228,10 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         if (m_Profile is not { } profile || IngarageUI.Instance?.CheckOnline() == false) return;
         SoundManager.Instance.PlayButtonClick();
         AddFriendButton.Usable = false;
-        OnlineServicePF.SendFriendRequest(profile.id, isFriend => TellOfRequest(isFriend ? "ID_AddedFriendList" : "ID_FriendRequestSent"), () =>
+        OnlineServicePF.SendFriendRequest(profile.id, isFriend => TellOfRequest(isFriend ? "ID_AddedFriendList" : "ID_FriendRequestSent"), reason =>
         {
             if (m_Profile == profile) AddFriendButton.Usable = true;
-            TellOfRequest("ID_FriendRequestFailed");
+            TellOfRequest(reason);
         });
     }
 

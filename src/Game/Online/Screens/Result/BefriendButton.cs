@@ -18,10 +18,10 @@ public sealed class BefriendButton : Button
         if (MultiplayerManager.Opponent is not { Id.Length: > 0 } opponent) return;
         SoundManager.Instance.PlayButtonClick();
         (Usable, Icon) = (false, Icons.Check);
-        OnlineServicePF.SendFriendRequest(opponent.Id, isFriend => Tell(isFriend ? "ID_AddedFriendList" : "ID_FriendRequestSent"), () =>
+        OnlineServicePF.SendFriendRequest(opponent.Id, isFriend => Tell(isFriend ? "ID_AddedFriendList" : "ID_FriendRequestSent"), reason =>
         {
             (Usable, Icon) = (true, Icons.Befriend);
-            Tell("ID_FriendRequestFailed");
+            Tell(reason);
         });
     }
 
