@@ -18,8 +18,14 @@ public sealed class TourTests : DealerStory
     {
         Registry.SoftTutorialStep = SoftTutorialStep.CarDealer;
         OpenGarage(isNewcomer: true);
-        // All cars are still locked.
+        // All cars are still locked. So are duels, at which the player has only had a look.
         Assert.Same(MainButton, Ui.Tutorial.Target);
+        Registry.LastSelectedMode = (int)GameMode.MultiRandom;
+        Click(MainButton);
+        Wait(1);
+        Assert.Equal((MainButton, RaceKind.Endless), (Ui.Tutorial.Target, RaceContext.Kind));
+        Ui.OnBackPressed();
+        Wait(1);
         Earn();
         Assert.Same(Ui.BottomPanel.ShopButton, Ui.Tutorial.Target);
         Assert.Same(Ui.BottomPanel.ShopButton, Focus.Suggested);

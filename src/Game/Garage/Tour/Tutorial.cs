@@ -49,6 +49,11 @@ public sealed class Tutorial : Element
     /// <summary>Whether the present step is to race against somebody.</summary>
     public bool IsAtRace => Ui.InTutorial && !m_IsLeavingUpgrade && Registry.TutorialStep == TutorialStep.MultiRace;
 
+    /// <summary>Whether the hints should lead to a race: the first one, or those that are missing for the first car.</summary>
+    internal static bool IsSoftRaceDue =>
+        Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown
+        && (Registry.SoftTutorialStep == SoftTutorialStep.Race || (Registry.SoftTutorialStep == SoftTutorialStep.CarDealer && !IsAnyCarOpen));
+
     private static IngarageUI Ui => IngarageUI.Instance!;
 
     private static BottomPanel Bar => Ui.BottomPanel;
@@ -252,11 +257,6 @@ public sealed class Tutorial : Element
     /// <summary>Whether the dealer has a car for the player's level. Who has left the first races early finds only locked ones.</summary>
     private static bool IsAnyCarOpen => VehicleRepository.Instance.CarList.Exists(
         static car => car.StoreVisible && !Inventory.Instance.IsCarOwned(car.CarName) && OnlineServicePF.GetUnlockLevel(car.CarName) <= OnlineServicePF.MyLevel);
-
-    /// <summary>Whether the hints should lead to a race: the first one, or those that are missing for the first car.</summary>
-    private static bool IsSoftRaceDue =>
-        Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown
-        && (Registry.SoftTutorialStep == SoftTutorialStep.Race || (Registry.SoftTutorialStep == SoftTutorialStep.CarDealer && !IsAnyCarOpen));
 
     private static bool IsSoftDealerDue =>
         Ui.InTutorial && Registry.SoftTutorialStep == SoftTutorialStep.CarDealer && !Registry.SoftCarDealerClicked && IsAnyCarOpen;

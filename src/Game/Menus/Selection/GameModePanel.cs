@@ -58,8 +58,7 @@ public sealed class GameModePanel : SelectionPanel
     public void Recall()
     {
         var mode = Registry.LastSelectedMode >= 0 ? (GameMode)Registry.LastSelectedMode : FirstChoice;
-        if (Config.Instance.GetSoftTutorialActive() && !Registry.TutorialShown && Registry.SoftTutorialStep == SoftTutorialStep.Race)
-            mode = (GameMode)Config.Instance.GetSoftTutorialGameMode();
+        if (Tutorial.IsSoftRaceDue) mode = (GameMode)Config.Instance.GetSoftTutorialGameMode();
         else if (IngarageUI.Instance!.Tutorial.IsAtRace) mode = GameMode.MultiRandom;
         // This version may not have the stored mode.
         Choose(Math.Max(0, PlaceOf(mode)));
