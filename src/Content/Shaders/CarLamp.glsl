@@ -6,8 +6,9 @@ uniform float _Intensity = 0.0;
 
 void look(in Corner corner, inout Looks looks)
 {
-    looks.color = Color.rgb * 0.4;
+    looks.color = Color.rgb * 0.15;
     looks.roughness = 0.3;
-    // The position light is too weak to be noticed by day.
-    looks.glow = Color.rgb * (Base + 1.6 * Night + _Intensity * 0.27);
+    // The position light is too weak to be noticed by day. At night, when the eye is open wide, much more light would turn red to
+    // the orange of the indicators.
+    looks.glow = Color.rgb * (Base + mix(0.27 * _Intensity, 0.9 + 0.06 * _Intensity, Night));
 }
