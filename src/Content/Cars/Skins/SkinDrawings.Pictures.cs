@@ -72,12 +72,12 @@ internal static partial class SkinDrawings
         using var hole = new SKPaint { BlendMode = SKBlendMode.Clear, IsAntialias = true };
         skin.OnBothSides(() =>
         {
-            for (var i = 0; i < 26; i++)
+            for (var i = 0; i < 14; i++)
             {
-                // From the charging flap straight, then slanted, then straight again.
-                var (x, y) = (1.05f, 1.02f + i * 0.008f);
-                var target = -0.1f + i * 0.068f;
-                var bend = 1.3f + 0.05f * Abs(i - 13) + dice.Next() * 0.5f;
+                // From the charging flap straight, then slanted, then straight again. The outer ones turn first, so that none cross.
+                var (x, y) = (1.05f, 0.95f + i * 0.026f);
+                var target = -0.1f + i * 0.13f;
+                var bend = 1.8f - 0.08f * Abs(i - 6.5f);
                 var end = bend + Abs(target - y) + 0.2f + dice.Next() * 1.3f;
                 skin.Canvas.DrawLine(x, y, bend, y, track);
                 skin.Canvas.DrawLine(bend, y, bend + Abs(target - y), target, track);
