@@ -19,6 +19,9 @@ public sealed class GearStage(GarageCameras cameras)
     private const float TurnSeconds = 0.12f;
     private const float PoseSeconds = 0.4f;
 
+    /// <summary>The stage stays until the profile has faded in over it: the bright room would flash up in between.</summary>
+    private const float FarewellSeconds = 0.25f;
+
     /// <summary>Gloves are seen from the side on which the hands hang free.</summary>
     private const float GloveYaw = 12;
     private const float MostGloveYaw = 24;
@@ -34,11 +37,13 @@ public sealed class GearStage(GarageCameras cameras)
     private float m_Yaw;
     private float m_YawSmooth;
     private float m_YawVelocity;
+    private DelayedCall? m_Farewell;
 
     public bool IsOpen { get; private set; }
 
     public void Enter(Character? figure)
     {
+        if (m_Farewell != null) Clear();
         (IsOpen, m_Figure, m_Yaw, m_YawSmooth) = (true, figure, 0, 0);
         if (figure != null)
         {
@@ -54,15 +59,13 @@ public sealed class GearStage(GarageCameras cameras)
     public void Exit()
     {
         IsOpen = false;
-        m_Set.OrNone()?.Destroy();
-        cameras.Main.Layers = uint.MaxValue;
         if (m_Figure.OrNone() is { } figure)
         {
             figure.Object.Rotation = m_Rest;
             figure.Animate(Character.Animation.Idle);
         }
 
-        cameras.Change(cameras.CarOrbitCam, 0);
+        m_Farewell = Timers.AfterReal(FarewellSeconds, Clear, cameras.Main);
     }
 
     public void Show(CustomizationType type)
@@ -97,6 +100,15 @@ public sealed class GearStage(GarageCameras cameras)
         Aim(cameras.CharacterCustomizationSuitCam, place + new Vector3(0, 0.86f, 0), new Vector2(0.46f, 1.1f), 25, 5);
         Aim(cameras.CharacterCustomizationHelmetCam, place + new Vector3(0, 1.5f, 0), new Vector2(0.36f, 0.40f), 32, 4);
         Aim(cameras.CharacterCustomizationGloveCam, place + new Vector3(0, 1.25f, 0), new Vector2(0.34f, 0.25f), 10, 4);
+    }
+
+    private void Clear()
+    {
+        m_Farewell?.Cancel();
+        m_Farewell = null;
+        m_Set.OrNone()?.Destroy();
+        cameras.Main.Layers = uint.MaxValue;
+        cameras.Change(cameras.CarOrbitCam, 0);
     }
 
     /// <summary>Hides the room and its cars, so that nothing is between the camera and the driver.</summary>
