@@ -153,9 +153,11 @@ public sealed class DuelStoryTests : DealerStory
         WaitForRace();
         Race.FinishGame();
         WaitForResult();
+        OnlineServicePF.ParseInbox([], [new FriendRequest(MultiplayerManager.Opponent!.Id, 0, "Juno", null)]);
+        Assert.Equal("Juno wants to be your friend", IngameUI.Instance!.SystemMessageText.Text);
         Click(Result.AddFriendButton);
         Wait(0.1f);
-        Assert.Equal(Localization.Localize("ID_FriendRequestSent"), IngameUI.Instance!.SystemMessageText.Text);
+        Assert.Equal(Localization.Localize("ID_FriendRequestSent"), IngameUI.Instance.SystemMessageText.Text);
     }
 
     [Fact]
