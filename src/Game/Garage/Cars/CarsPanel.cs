@@ -213,6 +213,8 @@ public sealed class CarsPanel : Element
         {
             // The button that buys has gone.
             Focus.Suggest(m_Cars[0]);
+            // The strip stands where the player's own cars left it.
+            SnapTo(m_Cars[0], animate: false);
             return;
         }
 
