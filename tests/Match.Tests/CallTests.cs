@@ -91,6 +91,7 @@ public sealed class CallTests : IDisposable
         var began = Clock.Real;
         m_Game.WaitUntil(() => Ui.ApprovePanel.IsOpen);
         Assert.InRange(Clock.Real - began, 0, 20);
+        Assert.Equal("Your friend isn't waiting any more. Arrange a new race.", Ui.ApprovePanel.InfoText.Text);
     }
 
     [Fact]

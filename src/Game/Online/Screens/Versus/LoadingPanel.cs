@@ -3,6 +3,8 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Engine.Web;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
@@ -301,8 +303,10 @@ public sealed class LoadingPanel : Element
 
         // Without this the player would look for ever.
         var garage = IngarageUI.Instance!;
+        // An old link or a late answer leads to an empty room, however often it is tried.
+        var hasFriendLeft = LoadingFriendsRace && Network.Server != null && BackendClient.IsReachable;
         garage.Screens.GoBackFrom(GarageScreen.Loading);
-        garage.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize("ID_NobodyToRace"));
+        garage.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(hasFriendLeft ? "ID_FriendHasLeft" : "ID_NobodyToRace"));
     }
 
     private void OnParticipantDisconnected(MultiplayerParticipant? participant) => SearchOn();
