@@ -19,8 +19,11 @@ public sealed class GearStage(GarageCameras cameras)
     private const float TurnSeconds = 0.12f;
     private const float PoseSeconds = 0.4f;
 
-    /// <summary>The stage stays until the profile has faded in over it: the bright room would flash up in between.</summary>
-    private const float FarewellSeconds = 0.25f;
+    /// <summary>
+    /// The stage stays until the profile over it has faded in and stands still. Otherwise the bright room would flash up, or the
+    /// fade into it would show the profile double.
+    /// </summary>
+    private const float FarewellSeconds = 0.4f;
 
     /// <summary>Gloves are seen from the side on which the hands hang free.</summary>
     private const float GloveYaw = 12;
