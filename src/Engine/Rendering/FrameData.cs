@@ -42,6 +42,9 @@ internal struct FrameData
     public float ShadowLooks;
     public Vector4 EyeOnPicture;
 
+    /// <summary>The color of a tunnel's roof, and how much of the reflected sky it covers.</summary>
+    public Vector4 Roof;
+
     [InlineArray(Harmonics.Count)]
     public struct HarmonicArray
     {

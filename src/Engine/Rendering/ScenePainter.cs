@@ -24,6 +24,9 @@ internal sealed class ScenePainter
     /// <summary>Two directions of view that are as close as this have the same haze: half a degree.</summary>
     private const float SameDirection = 0.01f;
 
+    /// <summary>How much light the walls and the road of a tunnel throw back, as seen in the paint of cars.</summary>
+    private const float TunnelPaint = 0.3f;
+
     private static readonly Vector3 m_FlashColor = new(0.8f, 0.88f, 1);
 
     private readonly GL m_Gl;
@@ -98,7 +101,9 @@ internal sealed class ScenePainter
         m_Frame.Night = air.Night;
         m_Frame.FogFalloff = air.FogFalloff;
         m_Frame.Exposure = air.Exposure;
-        if (Surroundings.Shelter > 0 && air.RoofLight != Vector3.Zero) Shelter(air.RoofLight, Surroundings.Shelter);
+        var shelter = air.RoofLight == Vector3.Zero ? 0 : Surroundings.Shelter;
+        m_Frame.Roof = new Vector4(air.RoofLight * TunnelPaint, shelter);
+        if (shelter > 0) Shelter(air.RoofLight, shelter);
         m_Frame.Flash = m_FlashColor * Surroundings.Flash;
         m_Frame.Ambient[0] += new Vector4(m_Frame.Flash, 0);
         m_Frame.GroundLight += m_Frame.Flash * 0.3f;
@@ -115,6 +120,7 @@ internal sealed class ScenePainter
         // The second value is the light from above.
         m_Frame.Ambient[0] += new Vector4(light * share, 0);
         m_Frame.Ambient[1] += new Vector4(light * (0.3f * share), 0);
+        m_Frame.GroundLight = Vector3.Lerp(m_Frame.GroundLight, light * TunnelPaint, share);
     }
 
     private void TakeLight(RoomLight room)

@@ -34,6 +34,7 @@ layout(std140) uniform Frame
     vec3 RoomEye;
     float ShadowLooks;
     vec4 EyeOnPicture;
+    vec4 Roof;
 };
 
 uniform sampler2D SkyMap;
@@ -92,6 +93,7 @@ vec3 reflection(vec3 d, float blur)
 vec3 reflection(vec3 d, float blur)
 {
     vec3 sky = textureLod(GlossMap, d.xz / (1.0 + abs(d.y)) * 0.5 + 0.5, blur).rgb;
+    sky = mix(sky, Roof.rgb, Roof.a);
     return mix(GroundLight, sky, smoothstep(-0.02 - 0.05 * blur, 0.02 + 0.03 * blur, d.y));
 }
 
