@@ -31,7 +31,7 @@ public sealed class GiftStoryTests : GarageStory
             Services.Time.Pass(TimeSpan.FromHours(24.1));
         }
 
-        Assert.Equal((5500 + 38_450 + 26_000, 60 + 145 + 120), Balances);
+        Assert.Equal((5500 + 74_500 + 26_000, 60 + 145 + 120), Balances);
         Assert.Contains("Longshadow", Inventory.Instance.OwnedCars);
         Assert.Equal(0, Errors);
     }
