@@ -90,6 +90,26 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_every_evening_misses_no_daily_gift_for_coming_too_early_once()
+    {
+        var player = m_Services.LogIn("a player of many evenings");
+        for (var day = 0; day < 7; day++) ComeBack(claimed: 1, "claimLandingDailyReward", hoursLater: 25);
+        ComeBack(claimed: 1, "claimDailyReward2", hoursLater: 23);
+        ComeBack(claimed: 0, "claimDailyReward2", hoursLater: 26);
+        Assert.Equal(1, ComeBack(claimed: 1, "claimDailyReward2", hoursLater: 49));
+        Assert.Equal(0, ComeBack(claimed: 1, "claimDailyReward2", hoursLater: 24));
+
+        int? ComeBack(int claimed, string function, double hoursLater)
+        {
+            var reply = player.Ask(function);
+            Assert.Equal(claimed, reply["Claimed"]!.GetValue<int>());
+            m_Services.Clock.Pass(TimeSpan.FromHours(hoursLater));
+            player = m_Services.LogIn("a player of many evenings");
+            return reply["ClaimedIndex"]?.GetValue<int>();
+        }
+    }
+
+    [Fact]
     public void Each_gift_for_an_advert_waits_for_its_time_and_needs_an_advert_of_its_own()
     {
         var player = m_Services.LogIn();
