@@ -52,6 +52,10 @@ internal static class ServiceConnection
             {
                 return (BackendError.TooOld, "");
             }
+            catch (Exception fault) when (HostedServices.TellsOfFullDisk(fault))
+            {
+                return (BackendError.DiskFull, "");
+            }
         }, onOwnThread: !atOnce);
 
         // If they can't be opened now, for example because the disk is full, the next request tries again.

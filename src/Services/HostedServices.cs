@@ -75,6 +75,9 @@ public sealed class HostedServices : IDisposable
     /// <summary>Raised when a request fails through a fault of the services themselves.</summary>
     public event Action<string, Exception>? Failed;
 
+    /// <summary>True if a request failed, or the services couldn't be opened, because the disk is full or read-only.</summary>
+    public static bool TellsOfFullDisk(Exception fault) => fault is SqliteException { SqliteErrorCode: Full or ReadOnly };
+
     /// <param name="session">The ticket that the login gave; empty before.</param>
     /// <param name="allowsAccount">Asked before an account is made; without it everybody may have one.</param>
     public ServiceReply Call(string session, string function, string json, Func<bool>? allowsAccount = null) =>
@@ -181,7 +184,7 @@ public sealed class HostedServices : IDisposable
         catch (Exception fault)
         {
             // Nothing was committed, so nothing may be acknowledged.
-            var reply = fault is SqliteException { SqliteErrorCode: Full or ReadOnly } ? m_FullReply : m_FailedReply;
+            var reply = TellsOfFullDisk(fault) ? m_FullReply : m_FailedReply;
             foreach (var request in requests) request.Reply = reply;
             m_Data.RollBack();
             Failed?.Invoke(requests[0].Function.Name, fault);

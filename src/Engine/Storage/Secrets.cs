@@ -52,12 +52,13 @@ public static class Secrets
     }
 
     /// <summary>An empty text removes the secret. One in a locked key ring can't be removed.</summary>
-    public static void Set(string key, string secret, bool staysInFolder = false)
+    /// <returns>False if it couldn't be stored, for example because the disk is full.</returns>
+    public static bool Set(string key, string secret, bool staysInFolder = false)
     {
         var kept = secret.Length == 0 ? null : secret;
         // If the key ring is locked, keep the secret in the file: otherwise the player would lose the account.
-        if ((staysInFolder && kept != null) || Vault == m_File || !Vault.TryGet(key, out _) || !Vault.Set(key, kept)) m_File.Set(key, kept);
-        else m_File.Set(key, kept == null ? null : KeptBySystem);
+        var isInFile = (staysInFolder && kept != null) || Vault == m_File || !Vault.TryGet(key, out _) || !Vault.Set(key, kept);
+        return m_File.Set(key, isInFile || kept == null ? kept : KeptBySystem);
     }
 
     public static void Delete(string key) => Set(key, "");

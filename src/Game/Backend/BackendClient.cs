@@ -12,7 +12,6 @@ public static class BackendClient
 {
     private const int SessionOver = 401;
     private const int NoAnswer = 503;
-    private const int DiskFull = 507;
 
     private static ServiceCall? m_Call;
     private static RequestThread? m_Thread;
@@ -91,7 +90,7 @@ public static class BackendClient
                 : (null, BackendError.From(answer.Status, answer.Json));
             return () =>
             {
-                IsDiskFull = answer.Status == DiskFull;
+                IsDiskFull = answer.Status == BackendError.DiskFull;
                 IsReachable = answer.Status != NoAnswer;
                 if (answer.Status == SessionOver && session == m_Session) ForgetSession();
                 if (reply is Balances balances) OnlineServicePF.TakeBalances(balances);

@@ -10,6 +10,9 @@ public sealed record BackendError(int Status, string Name, int Code, string Mess
     /// <summary>The player's data was written by a later version.</summary>
     public const int TooOld = 426;
 
+    /// <summary>The services couldn't store anything, because their disk is full or read-only.</summary>
+    public const int DiskFull = 507;
+
     /// <summary>A server gives up on a request that takes too long to arrive.</summary>
     private const int TooSlow = 408;
 

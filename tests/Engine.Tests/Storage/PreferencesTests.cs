@@ -93,6 +93,18 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_login_that_a_full_disk_refused_is_stored_by_the_next_try()
+    {
+        Restart(m_Folder);
+        Directory.Delete(m_Folder);
+        Assert.False(Secrets.Set("login", "open sesame"));
+        Directory.CreateDirectory(m_Folder);
+        Assert.True(Secrets.Set("login", "open sesame"));
+        Restart(m_Folder);
+        Assert.Equal("open sesame", Secrets.Get("login"));
+    }
+
+    [Fact]
     public void A_locked_key_ring_is_not_an_empty_one()
     {
         Restart(m_Folder);

@@ -29,9 +29,21 @@ internal sealed class SecretFile : ISecretVault
 
     public bool Set(string key, string? secret)
     {
-        if (secret == null ? !Secrets.Remove(key) : Secrets.GetValueOrDefault(key) == secret) return true;
-        if (secret != null) Secrets[key] = secret;
-        if (DataFolder.File(FileName) is { } path) Write(path);
+        if (Secrets.GetValueOrDefault(key) == secret) return true;
+        var secrets = new Dictionary<string, string>(Secrets);
+        if (secret == null) secrets.Remove(key);
+        else secrets[key] = secret;
+        try
+        {
+            if (DataFolder.File(FileName) is { } path) Write(path, secrets);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The login could not be saved: {fault.Message}");
+            return false;
+        }
+
+        m_Secrets = secrets;
         return true;
     }
 
@@ -39,9 +51,9 @@ internal sealed class SecretFile : ISecretVault
     /// Writes twice, so that the second copy holds the same: damage to one must not cost the player the account, and neither may keep
     /// what was removed.
     /// </summary>
-    private static void Write(string path)
+    private static void Write(string path, Dictionary<string, string> secrets)
     {
-        var content = JsonSerializer.SerializeToUtf8Bytes(Secrets);
+        var content = JsonSerializer.SerializeToUtf8Bytes(secrets);
         for (var copy = 0; copy < 2; copy++) SafeFile.Write(path, content, mode: OwnerOnly);
     }
 }

@@ -56,7 +56,8 @@ public static partial class Registry
 
     /// <summary>
     /// Finds the player's key for this server under its earlier addresses, since servers at home often get a new one. If there is
-    /// none, makes a key for a new account. False if it can't be told yet.
+    /// none, makes a key for a new account. False if it can't be told yet, or if the key can't be stored: with one that is lost at
+    /// the end, so would be the account.
     /// </summary>
     public static bool TryFindCustomAuthId()
     {
@@ -64,8 +65,7 @@ public static partial class Registry
         var key = "";
         foreach (var address in addresses)
             if (key.Length == 0 && !Secrets.TryGet(KeyAt("CustomAuthId", address), out key)) return false;
-        CustomAuthId = key.Length > 0 ? key : Guid.NewGuid().ToString();
-        return true;
+        return Secrets.Set(CustomAuthIdKey, key.Length > 0 ? key : Guid.NewGuid().ToString(), IsAtHome);
     }
 
     /// <summary>Forgets the sign-in that opened the account, so that only the device's own key does.</summary>
@@ -86,8 +86,7 @@ public static partial class Registry
     private static string Secret(string key, bool staysInFolder = false)
     {
         if (Preferences.GetText(key) is not { Length: > 0 } plain) return Secrets.Get(key, staysInFolder);
-        Secrets.Set(key, plain, staysInFolder);
-        Preferences.Erase(key);
+        if (Secrets.Set(key, plain, staysInFolder)) Preferences.Erase(key);
         return plain;
     }
 }
