@@ -110,6 +110,17 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void The_first_start_after_a_clock_was_put_right_already_shows_the_right_wait_for_the_next_gift()
+    {
+        var secret = Guid.NewGuid().ToString();
+        m_Services.Clock.Pass(TimeSpan.FromDays(6));
+        m_Services.LogIn(secret).Ask("claimLandingDailyReward");
+        m_Services.Clock.Pass(TimeSpan.FromDays(-6));
+        var told = JsonNode.Parse(m_Services.LogIn(secret).Login["Info"]!["ReadOnlyData"]!["LANDING_DAILYREWARD"]!["Value"]!.GetValue<string>())!;
+        Assert.Equal(m_Services.Clock.GetUtcNow().ToUnixTimeSeconds(), told["claimedTime"]!.GetValue<long>());
+    }
+
+    [Fact]
     public void Each_gift_for_an_advert_waits_for_its_time_and_needs_an_advert_of_its_own()
     {
         var player = m_Services.LogIn();
