@@ -11,13 +11,20 @@ internal sealed class CabinSpace
     /// <summary>Distance of the mirror ahead of the driver's eyes.</summary>
     private const float ToMirror = 0.56f;
 
+    /// <summary>Height of the mirror above the race's view, so that it hides no car in the next lane.</summary>
+    private const float AboveView = 0.06f;
+
     public CabinSpace(BodyShape shape, Bodywork body)
     {
         (Shape, Body) = (shape, body);
-        Mirror = body.OnNose(-0.09f, shape.Height - 0.165f) - new Vector3(0, 0.01f, 0.07f);
+        Mirror = BehindScreen(shape.Height - 0.175f);
         Eye = new Vector3(
             DriverX, MathF.Min(shape.Height - 0.25f, shape.CowlHeight + 0.25f),
             Math.Clamp(Mirror.Z - ToMirror, shape.CowlPlace - 1.35f, shape.CowlPlace - 1.05f));
+        // In a low car the bonnet would hide most of the road from the driver's eyes.
+        View = new Vector3(
+            DriverX, MathF.Max(Eye.Y + 0.01f, MathF.Min(shape.CowlHeight + 0.23f, shape.Height - 0.19f)), Eye.Z + 0.04f);
+        if (Mirror.Y < View.Y + AboveView) Mirror = BehindScreen(View.Y + AboveView);
         Top = shape.CowlHeight - 0.035f;
         Edge = MathF.Min(Eye.Z + 0.83f, shape.CowlPlace - 0.28f);
         WheelHub = new Vector3(DriverX, shape.CowlHeight - 0.235f, MathF.Min(Eye.Z + 0.64f, Edge - 0.18f));
@@ -29,6 +36,12 @@ internal sealed class CabinSpace
     public Bodywork Body { get; }
 
     public Vector3 Eye { get; }
+
+    /// <summary>
+    /// The position of the race's camera, further ahead than the driver's head: the view widens to 90 degrees at speed, and would
+    /// show mostly roof.
+    /// </summary>
+    public Vector3 View { get; }
 
     /// <summary>Height of the dashboard's top.</summary>
     public float Top { get; }
@@ -45,4 +58,6 @@ internal sealed class CabinSpace
 
     /// <summary>Inside the body's skin with some padding.</summary>
     public float WithinShell(Vector3 point, float padding) => Body.Inside(point) + padding;
+
+    private Vector3 BehindScreen(float height) => Body.OnNose(-0.09f, height + 0.01f) - new Vector3(0, 0.01f, 0.07f);
 }

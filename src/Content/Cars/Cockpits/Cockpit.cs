@@ -26,13 +26,7 @@ internal sealed class Cockpit
         var cockpit = design.Cockpit;
         m_InGameCar = new SceneObject("InGameCar", car);
         Body = new SceneObject("Body", m_InGameCar);
-        // The camera is further ahead than the driver's head: the view widens to 90 degrees at speed, and would show mostly roof.
-        // In a low car the bonnet would hide most of the road from there.
-        var height = MathF.Max(space.Eye.Y + 0.01f, MathF.Min(space.Shape.CowlHeight + 0.23f, space.Shape.Height - 0.19f));
-        Eye = new SceneObject("Eye", Body)
-        {
-            LocalPosition = new Vector3(space.Eye.X, height, space.Eye.Z + 0.04f), LocalRotation = Maths.Euler(9, 0, 0),
-        };
+        Eye = new SceneObject("Eye", Body) { LocalPosition = space.View, LocalRotation = Maths.Euler(9, 0, 0) };
         m_Hood = new SceneObject("Hood", Body);
 
         var bonnet = new MeshDraft { Unwrap = new Bodies.SkinLayout(space.Shape, space.Body).At };

@@ -7,8 +7,8 @@ namespace Duneshift.Game.Race.Interface;
 /// </summary>
 public readonly record struct ControlLayout
 {
-    /// <summary>Where nitro lies no lower, it leaves the left mirror free at every shape of window.</summary>
-    private const float AboveMirror = 100;
+    /// <summary>Where nitro lies no lower, it leaves the left mirror free in every car and at every shape of window.</summary>
+    private const float AboveMirror = 180;
 
     public Anchor BrakeAnchor { get; private init; }
 
