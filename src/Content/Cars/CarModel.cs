@@ -16,7 +16,7 @@ internal static class CarModel
         var car = new SceneObject(design.Name);
         var exterior = design.Exterior;
         var (outside, chassis) = exterior.Build("InGarageCar", car);
-        var cabin = new CabinSpace(design.Shape, exterior.Body);
+        var cabin = new CabinSpace(design, exterior.Body);
         var cockpit = new Cockpit(design, figures, cabin, exterior.Shell, car);
         var seat = new SceneObject("DriverSeat", outside) { LocalPosition = cabin.Eye - new Vector3(0, 0.3f, 0) };
         var seatView = new SceneObject("SeatView", outside) { LocalPosition = cabin.Eye };

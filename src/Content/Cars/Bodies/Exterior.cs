@@ -98,7 +98,7 @@ internal sealed class Exterior
     /// <summary>What is seen through the glass and the open doors.</summary>
     private MeshDraft Inside()
     {
-        var space = new CabinSpace(m_Design.Shape, Body);
+        var space = new CabinSpace(m_Design, Body);
         var design = m_Design.Cockpit;
         var inside = new MeshDraft();
         new Dashboard(design, space).AddTo(inside, 500, isDetailed: false);
@@ -113,7 +113,7 @@ internal sealed class Exterior
         if (m_Design.Shape.RearDoorBack != null) inside.AddSeat(space, design.Seats, 0, space.Eye.Z - 0.78f, 0.6f, 300);
         inside.Add(
             SteeringWheelMaker.Make(design),
-            Matrix4x4.CreateFromQuaternion(Engine.Maths.Euler(24, 0, 0)) * Matrix4x4.CreateTranslation(space.WheelHub));
+            Matrix4x4.CreateFromQuaternion(SteeringWheelMaker.Tilt) * Matrix4x4.CreateTranslation(space.WheelHub));
         var frame = Shell.Part(face =>
             !IsPane(face.Finish) && !IsDoor(face) && Shell.Center(face) is var at
             && Body.ToWheel(at.Z, at.Y) > Body.ArchRadius + 0.1f

@@ -14,8 +14,9 @@ internal sealed class CabinSpace
     /// <summary>Height of the mirror above the race's view, so that it hides no car in the next lane.</summary>
     private const float AboveView = 0.06f;
 
-    public CabinSpace(BodyShape shape, Bodywork body)
+    public CabinSpace(CarDesign design, Bodywork body)
     {
+        var shape = design.Shape;
         (Shape, Body) = (shape, body);
         Mirror = BehindScreen(shape.Height - 0.175f);
         Eye = new Vector3(
@@ -27,7 +28,9 @@ internal sealed class CabinSpace
         if (Mirror.Y < View.Y + AboveView) Mirror = BehindScreen(View.Y + AboveView);
         Top = shape.CowlHeight - 0.035f;
         Edge = MathF.Min(Eye.Z + 0.83f, shape.CowlPlace - 0.28f);
-        WheelHub = new Vector3(DriverX, shape.CowlHeight - 0.235f, MathF.Min(Eye.Z + 0.64f, Edge - 0.18f));
+        Dials = new Vector3(DriverX, Top - 0.034f, Edge + 0.03f);
+        WheelHub = BelowDials(
+            new Vector3(DriverX, shape.CowlHeight - 0.235f, MathF.Min(Eye.Z + 0.64f, Edge - 0.18f)), design.Cockpit.Dials);
         GearLever = new Vector3(0, shape.CowlHeight - 0.37f, WheelHub.Z - 0.12f);
     }
 
@@ -49,6 +52,9 @@ internal sealed class CabinSpace
     /// <summary>The position of the dashboard's edge in front of the driver.</summary>
     public float Edge { get; }
 
+    /// <summary>The middle between the dials.</summary>
+    public Vector3 Dials { get; }
+
     public Vector3 WheelHub { get; }
 
     public Vector3 GearLever { get; }
@@ -60,4 +66,21 @@ internal sealed class CabinSpace
     public float WithinShell(Vector3 point, float padding) => Body.Inside(point) + padding;
 
     private Vector3 BehindScreen(float height) => Body.OnNose(-0.09f, height + 0.01f) - new Vector3(0, 0.01f, 0.07f);
+
+    /// <summary>Lowers the steering wheel in a low car, from whose seat it would cover the dials.</summary>
+    private Vector3 BelowDials(Vector3 hub, (float X, float Radius)[] dials)
+    {
+        const float outer = SteeringWheelMaker.Radius + SteeringWheelMaker.Thickness;
+        foreach (var (x, radius) in dials)
+        {
+            var aside = x * WayToDials(hub.Z);
+            var rim = hub + Vector3.Transform(new Vector3(aside, MathF.Sqrt(outer * outer - aside * aside), 0), SteeringWheelMaker.Tilt);
+            var sight = Vector3.Lerp(View, Dials - new Vector3(0, radius, 0), WayToDials(rim.Z));
+            hub.Y -= MathF.Max(0, rim.Y - sight.Y);
+        }
+
+        return hub;
+
+        float WayToDials(float z) => (z - View.Z) / (Dials.Z - View.Z);
+    }
 }

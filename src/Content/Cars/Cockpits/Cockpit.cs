@@ -9,8 +9,6 @@ namespace Duneshift.Content.Cars.Cockpits;
 /// </summary>
 internal sealed class Cockpit
 {
-    private const float WheelTilt = 24;
-
     /// <summary>Hands at ten to two, where the driver sees them.</summary>
     private const float GripAngle = 35;
 
@@ -41,7 +39,7 @@ internal sealed class Cockpit
         inside.AddSeat(space, cockpit.Seats, 0.37f, space.Eye.Z + 0.1f, 0.24f, 200);
         var wheelPlace = new SceneObject("SteeringWheel", Body)
         {
-            LocalPosition = space.WheelHub, LocalRotation = Maths.Euler(WheelTilt, 0, 0),
+            LocalPosition = space.WheelHub, LocalRotation = SteeringWheelMaker.Tilt,
         };
         m_SteeringWheel = wheelPlace;
         SteeringWheelMaker.AddColumn(inside, wheelPlace.World);

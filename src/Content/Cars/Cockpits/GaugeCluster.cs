@@ -77,8 +77,10 @@ internal sealed class GaugeCluster
     private SceneObject Add(string name, SceneObject parent, (float X, float Radius) dial, (float From, float To) picture)
     {
         var (x, radius) = dial;
-        var middle = new Vector3(CabinSpace.DriverX + x, m_Space.Top - 0.034f, m_Space.Edge + 0.03f);
-        var gauge = new SceneObject(name, parent) { LocalPosition = middle, LocalRotation = Maths.Euler(14, 0, 0) };
+        var gauge = new SceneObject(name, parent)
+        {
+            LocalPosition = m_Space.Dials + new Vector3(x, 0, 0), LocalRotation = Maths.Euler(14, 0, 0),
+        };
         var face = new MeshDraft();
         AddFace(face, Vector3.Zero, radius, m_Face, picture);
         var rim = new MeshDraft();

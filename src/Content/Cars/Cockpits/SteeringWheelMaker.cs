@@ -7,8 +7,11 @@ namespace Duneshift.Content.Cars.Cockpits;
 internal static class SteeringWheelMaker
 {
     public const float Radius = 0.182f;
-    private const float Thickness = 0.0165f;
+    public const float Thickness = 0.0165f;
     private const float FlatBottom = -0.148f;
+
+    /// <summary>How the wheel leans towards the driver's lap.</summary>
+    public static readonly Quaternion Tilt = Engine.Maths.Euler(24, 0, 0);
 
     public static MeshDraft Make(CockpitDesign design)
     {
