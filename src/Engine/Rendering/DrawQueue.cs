@@ -37,6 +37,9 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     private int m_Draws;
     private SurfaceVariant m_Variant;
 
+    /// <summary>The number of transparent draws that lie behind all ghosts.</summary>
+    private int m_BehindGhosts;
+
     /// <summary>
     /// Set during the rehearsal of a scene: then every material is drawn once, regardless of its place and too small to be visible.
     /// </summary>
@@ -52,13 +55,18 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     /// <summary>The number of triangles since this was last reset.</summary>
     public int Triangles { get; set; }
 
+    public bool HasGhosts => GhostDistance > 0;
+
+    /// <summary>The distance of the farthest part of a ghost; 0 if there is none.</summary>
+    public float GhostDistance { get; private set; }
+
     public void Collect(uint layers, Vector3 eye, float far, in Frustum frustum, SurfaceVariant variant)
     {
         m_Items.Clear();
         m_Places.Clear();
         m_Opaque.Clear();
         m_SeeThrough.Clear();
-        (m_Eye, m_Variant) = (eye, variant);
+        (m_Eye, m_Variant, GhostDistance) = (eye, variant, 0);
         var isShadow = variant.HasFlag(SurfaceVariant.ShadowPass);
         var isMirrored = !isShadow && frustum.IsUpsideDown;
         foreach (var renderer in Cast != null ? Cast.Renderers : DrawList.Renderers)
@@ -81,23 +89,45 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
 
         m_Opaque.Sort();
         m_SeeThrough.Sort();
+        m_BehindGhosts = HasGhosts ? CountBehindGhosts() : 0;
         SendPlaces();
     }
 
-    public void DrawOpaque() => Draw(m_Opaque);
+    public void DrawOpaque() => Draw(m_Opaque.Order);
 
+    /// <summary>Draws the transparent parts that are visible through ghosts, which hide all that is drawn after them.</summary>
+    public void DrawBehindGhosts() => Blend(m_SeeThrough.Order[..m_BehindGhosts]);
+
+    /// <summary>Draws the other transparent parts: all of them if there is no ghost.</summary>
     public void DrawSeeThrough()
     {
-        if (m_SeeThrough.Count == 0) return;
-        // First draw only the depth of ghosts, so that just their nearest surfaces are visible.
-        gl.ColorMask(false, false, false, false);
-        Draw(m_SeeThrough, onlyGhosts: true);
-        gl.ColorMask(true, true, true, true);
+        var order = m_SeeThrough.Order[m_BehindGhosts..];
+        if (HasGhosts)
+        {
+            // First draw only the depth of ghosts, so that just their nearest surfaces are visible.
+            gl.ColorMask(false, false, false, false);
+            Draw(order, onlyGhosts: true);
+            gl.ColorMask(true, true, true, true);
+        }
+
+        Blend(order);
+    }
+
+    private void Blend(ReadOnlySpan<int> order)
+    {
+        if (order.IsEmpty) return;
         gl.Enable(EnableCap.Blend);
         gl.DepthMask(false);
-        Draw(m_SeeThrough);
+        Draw(order);
         gl.DepthMask(true);
         gl.Disable(EnableCap.Blend);
+    }
+
+    private int CountBehindGhosts()
+    {
+        var count = 0;
+        while (m_Items[m_SeeThrough.Order[count]].Material.Blend != BlendMode.Ghost) count++;
+        return count;
     }
 
     private void Rehearse(Renderer renderer)
@@ -244,6 +274,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         }
 
         item.Program = shaders.Surface(item.Material, variant);
+        if (item.Material.Blend == BlendMode.Ghost) GhostDistance = MathF.Max(GhostDistance, distance);
         if (!isOpaque) m_SeeThrough.Add(SortedDraws.FarFirst(distance), m_Items.Count);
         else m_Opaque.Add(SortedDraws.ByState(variant.HasFlag(SurfaceVariant.Near) ? InCabin(item.Mesh) : distance, item), m_Items.Count);
         m_Items.Add(item);
@@ -273,12 +304,11 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         }
     }
 
-    private void Draw(SortedDraws draws, bool onlyGhosts = false)
+    private void Draw(ReadOnlySpan<int> order, bool onlyGhosts = false)
     {
         ShaderProgram? program = null;
         Material? material = null;
         var items = CollectionsMarshal.AsSpan(m_Items);
-        var order = draws.Order;
         for (var i = 0; i < order.Length; i++)
         {
             ref readonly var item = ref items[order[i]];

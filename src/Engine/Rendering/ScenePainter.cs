@@ -173,8 +173,14 @@ internal sealed class ScenePainter
         m_Queue.Collect(camera.Layers, eye, camera.Far, frustum, variant);
         m_Queue.DrawOpaque();
         if (camera.Clear == ClearMode.Sky && m_Room == null) m_Sky.Draw(m_Frame.ViewProjection, isHaze: false);
+        if (m_Queue.HasGhosts)
+        {
+            m_Queue.DrawBehindGhosts();
+            DrawSprites(camera, nearest: m_Queue.GhostDistance);
+        }
+
         m_Queue.DrawSeeThrough();
-        DrawSprites(camera);
+        DrawSprites(camera, farthest: m_Queue.HasGhosts ? m_Queue.GhostDistance : float.PositiveInfinity);
         if (!m_Queue.HasLeftOut) camera.EndDrawing();
     }
 
@@ -369,6 +375,9 @@ internal sealed class ScenePainter
         if (camera.Clear != ClearMode.Nothing) m_Gl.Clear(ClearBufferMask.DepthBufferBit);
     }
 
-    private void DrawSprites(Camera camera) =>
-        m_Sprites.Draw(camera, new Vector3(m_Frame.Ambient[0].X, m_Frame.Ambient[0].Y, m_Frame.Ambient[0].Z) + m_Air.SunColor * 0.2f);
+    private void DrawSprites(Camera camera, float nearest = 0, float farthest = float.PositiveInfinity)
+    {
+        var daylight = new Vector3(m_Frame.Ambient[0].X, m_Frame.Ambient[0].Y, m_Frame.Ambient[0].Z) + m_Air.SunColor * 0.2f;
+        m_Sprites.Draw(camera, daylight, nearest, farthest);
+    }
 }

@@ -24,6 +24,10 @@ internal sealed unsafe class SpritePainter
     private readonly uint m_Array;
     private readonly uint m_Buffer;
 
+    private Vector3 m_Eye;
+    private float m_Nearest;
+    private float m_Farthest;
+
     public SpritePainter(GL gl, ShaderLibrary shaders, TextureStore textures)
     {
         (m_Gl, m_Shaders, m_Textures) = (gl, shaders, textures);
@@ -40,12 +44,15 @@ internal sealed unsafe class SpritePainter
     }
 
     /// <param name="daylight">The light on particles that don't glow themselves.</param>
-    public void Draw(Camera camera, Vector3 daylight)
+    /// <param name="nearest">The distance from which on sprites are drawn.</param>
+    /// <param name="farthest">The distance up to which sprites are drawn.</param>
+    public void Draw(Camera camera, Vector3 daylight, float nearest, float farthest)
     {
-        var (layers, eye) = (camera.Layers, camera.Object.Position);
+        var layers = camera.Layers;
+        (m_Eye, m_Nearest, m_Farthest) = (camera.Object.Position, nearest, farthest);
         m_Sprites.Clear();
         foreach (var flare in DrawList.Flares)
-            if ((layers & (1u << flare.Object.Layer)) != 0) Add(flare, eye);
+            if ((layers & (1u << flare.Object.Layer)) != 0 && IsWanted(flare.Object.Position)) Add(flare);
 
         Texture? texture = null;
         foreach (var source in DrawList.Particles)
@@ -77,15 +84,21 @@ internal sealed unsafe class SpritePainter
         }
     }
 
-    private void Add(LensFlare flare, Vector3 eye)
+    private bool IsWanted(Vector3 place)
+    {
+        var distance = Vector3.DistanceSquared(place, m_Eye);
+        return distance >= m_Nearest * m_Nearest && distance < m_Farthest * m_Farthest;
+    }
+
+    private void Add(LensFlare flare)
     {
         var place = flare.Object.Position;
-        var light = flare.LightTowards(eye);
+        var light = flare.LightTowards(m_Eye);
         if (light == Vector3.Zero) return;
         m_Sprites.Add(new Sprite(new Vector4(place, flare.Size), new Vector4(light, 0), new Vector4(0, 0, 0, Glow)));
         // Right beside a lamp, the halo would color the whole picture.
         var halo = flare.Size * 6;
-        var share = Maths.Clamp01(Vector3.Distance(place, eye) / (halo * 4));
+        var share = Maths.Clamp01(Vector3.Distance(place, m_Eye) / (halo * 4));
         m_Sprites.Add(new Sprite(new Vector4(place, halo), new Vector4(light * (0.04f * share), 0), new Vector4(0, 0, 0, Glow)));
     }
 
@@ -97,11 +110,12 @@ internal sealed unsafe class SpritePainter
         var turn = source.Object.Rotation;
         foreach (ref readonly var particle in source.Particles)
         {
+            var place = particle.Position - particle.Velocity * Motion.Behind;
+            if (source.FollowsObject) place = source.Object.ToWorldPoint(place);
+            if (!IsWanted(place)) continue;
             // Fade in at the start and fade out over the last quarter.
             var alpha = color.W * Math.Min(1, Math.Min((1 - particle.Age) * 4, particle.Age * 20));
             var size = source.StartSize + (source.EndSize - source.StartSize) * particle.Age;
-            var place = particle.Position - particle.Velocity * Motion.Behind;
-            if (source.FollowsObject) place = source.Object.ToWorldPoint(place);
             var way = (source.FollowsObject ? Vector3.Transform(particle.Velocity, turn) : particle.Velocity) * source.Streak;
             if (form == Picture) way = new Vector3(MathF.Cos(particle.Turn), MathF.Sin(particle.Turn), 0);
             m_Sprites.Add(new Sprite(
