@@ -31,6 +31,14 @@ internal static class PowerLine
         }
     }
 
+    /// <summary>Moves a place along the road so far away from the nearest pole that a tree there doesn't swallow it.</summary>
+    public static float BesidePole(float z)
+    {
+        const float room = 5;
+        var pole = (MathF.Floor(z / Spacing) + 0.5f) * Spacing;
+        return z < pole ? MathF.Min(z, pole - room) : MathF.Max(z, pole + room);
+    }
+
     private static void HangWire(MeshBuilder mesh, Vector3 from, Vector3 to)
     {
         var along = Vector3.Normalize(to - from);

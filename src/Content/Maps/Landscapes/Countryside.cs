@@ -17,6 +17,8 @@ internal sealed class Countryside : Landscape
     /// <summary>Where a small road crosses above this one. It lies between two rows of the ground's corners, which carry its ramps.</summary>
     private const float Crossing = 65;
 
+    private const float AvenueHalf = 430;
+
     private readonly Thing m_Oak;
     private readonly Thing m_Lime;
     private readonly Thing m_Apple;
@@ -120,7 +122,8 @@ internal sealed class Countryside : Landscape
     {
         site.Row(m_Rail, 0, StageBuilder.BarrierFace, 4);
         site.Row(m_Post, 0, 6.8f, 25);
-        PowerLine.Hang(site, -9.2f);
+        // Old trees leave the wires no room along the avenue.
+        PowerLine.Hang(site, -9.2f, site.Number == Avenue ? AvenueHalf + 10 : 0);
         switch (site.Number)
         {
             case Orchard:
@@ -173,9 +176,13 @@ internal sealed class Countryside : Landscape
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var z = -StageBuilder.Half + 3; z < StageBuilder.Half; z += 13)
-                if (Wave(z, 6, side + site.Number) > 0.25f)
-                    site.Plant(site.Dice.Chance(0.5f) ? m_Oak : m_Lime, side * site.Dice.Range(9, 11),
-                        z + site.Dice.Range(-3, 3), 0.75f, 1.05f);
+            {
+                if (Wave(z, 6, side + site.Number) <= 0.25f) continue;
+                var tree = site.Dice.Chance(0.5f) ? m_Oak : m_Lime;
+                var (x, along) = (side * site.Dice.Range(9, 11), z + site.Dice.Range(-3, 3));
+                site.Plant(tree, x, side < 0 ? PowerLine.BesidePole(along) : along, 0.75f, 1.05f);
+            }
+
         for (var i = 0; i < 260; i++)
         {
             var x = site.Dice.Side() * (17 + MathF.Pow(site.Dice.Range(0, 1), 1.35f) * 120);
@@ -295,7 +302,7 @@ internal sealed class Countryside : Landscape
     private void PlantAvenue(Site site)
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            for (var z = -430f; z < 430; z += 10.5f) site.Plant(m_Lime, side * 9.2f, z + side * 2.4f, 1.05f, 1.25f);
+            for (var z = -AvenueHalf; z < AvenueHalf; z += 10.5f) site.Plant(m_Lime, side * 9.2f, z + side * 2.4f, 1.05f, 1.25f);
     }
 
     private void StackHay(Site site)
