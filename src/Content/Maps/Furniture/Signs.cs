@@ -38,14 +38,17 @@ internal static class Signs
         mesh.Use(0x7E848A);
         foreach (var x in (ReadOnlySpan<float>)[-side, side])
         {
-            mesh.Box(new Vector3(x - 0.17f, -0.2f, -0.17f), new Vector3(x + 0.17f, top + 0.1f, 0.17f));
-            mesh.Box(new Vector3(x - 0.35f, -0.2f, -0.35f), new Vector3(x + 0.35f, 0.5f, 0.35f));
+            mesh.Box(new Vector3(x - 0.24f, -0.2f, -0.2f), new Vector3(x + 0.24f, top + 0.1f, 0.2f));
+            mesh.Box(new Vector3(x - 0.4f, -0.2f, -0.38f), new Vector3(x + 0.4f, 0.5f, 0.38f));
         }
 
-        foreach (var (y, z) in (ReadOnlySpan<(float, float)>)[(top - 1, -0.3f), (top, -0.3f), (top - 1, 0.3f), (top, 0.3f)])
-            mesh.Box(new Vector3(-side, y - 0.05f, z - 0.05f), new Vector3(side, y + 0.05f, z + 0.05f), withBottom: true);
-        for (var x = -side; x < side - 0.1f; x += 1.2f)
-            mesh.Tube(new Vector3(x, top - 1, -0.3f), new Vector3(x + 1.2f, top, -0.3f), 0.035f, 0.035f, 4);
+        // A closed girder: from afar, thin bars would be there in one picture and gone in the next.
+        foreach (var y in (ReadOnlySpan<float>)[top - 0.8f, top - 0.1f])
+            mesh.Box(new Vector3(-side, y, -0.32f), new Vector3(side, y + 0.1f, 0.32f), withBottom: true);
+        for (var x = -side + 1.2f; x < side - 0.1f; x += 1.2f)
+            mesh.Box(new Vector3(x - 0.04f, top - 0.7f, -0.29f), new Vector3(x + 0.04f, top - 0.1f, -0.2f));
+        mesh.Use(0x6C7278);
+        mesh.Box(new Vector3(-side, top - 0.7f, -0.22f), new Vector3(side, top - 0.1f, 0.22f));
 
         const float width = 4.4f;
         for (var i = 0; i < boards.Length; i++)

@@ -18,7 +18,7 @@ internal sealed class City : Landscape
     /// <summary>Ends where an element of the barrier does.</summary>
     private const float UnderpassLength = 264;
 
-    private const int PosterCount = 5;
+    private const int PosterCount = 9;
 
     /// <summary>Distance of the first row of buildings from the road's middle.</summary>
     private const float FacadePlace = 13.5f;
@@ -46,6 +46,10 @@ internal sealed class City : Landscape
             .Poster("ORBIT", "the other way round", 0xFF1B1F4B, 0xFF8A2BE2, 0x8058E0FF)
             .Poster("Papaya FM", "94.7 all the way home", 0xFF00A889, 0xFF0C4C8A, 0x66FFF27A)
             .Poster("Tiptoe", "shoes that whisper", 0xFFF2F2F2, 0xFFB0276B, 0x80202020)
+            .Poster("Slow Garden", "plants that forgive", 0xFF9BC53D, 0xFF1F5C3A, 0x66FFFFFF)
+            .Poster("Night Bakery", "warm at four", 0xFF4A2C1D, 0xFFA8561A, 0x80FFD9A0)
+            .Poster("Cloud 8", "beds, almost heaven", 0xFFBFE3FF, 0xFF3F649B, 0x80FFFFFF)
+            .Poster("Umbrella?", "you left it on the train", 0xFF343A44, 0xFF11151C, 0xE0FFD23F)
             .Direction("Lantern Sq", "Old Docks", 0xFF0A5C3C)
             .Direction("Hill Street", "Opera", 0xFF0F3F8C)
             .Direction("Airport", "Ring East", 0xFF0A5C3C);
@@ -59,7 +63,7 @@ internal sealed class City : Landscape
         {
             Far = (RoadSide.FarConcrete(4), 40), CastsShadow = false,
         };
-        m_LampRight = new Thing("Lamp", StreetLamps.Standard(0x3C4147), "Furniture", "Lamps");
+        m_LampRight = StreetLamps.Lamp(0x3C4147);
         // The barrier hides the reflections of what is low behind it.
         m_Planter = new Thing("Planter", Planter(), "Furniture") { Reach = 120, IsReflected = false };
         m_Bollard = new Thing("Bollard", Bollard(), "Furniture", "Neon") { Reach = 90, CastsShadow = false, IsReflected = false };

@@ -79,7 +79,7 @@ internal sealed class Coast : Landscape
             Far = (RoadSide.FarRailing(4), 45), CastsShadow = false,
         };
         m_Wall = new Thing("StoneWall", RoadSide.StoneWall(4), "Furniture") { CastsShadow = false };
-        m_Lamp = new Thing("Lamp", StreetLamps.Standard(0xDDE3E4), "Furniture", "Lamps");
+        m_Lamp = StreetLamps.Lamp(0xDDE3E4);
         m_Rocks = [.. Enumerable.Range(0, 3).Select(i =>
             new Thing($"Boulder{i}", Rocks.Boulder(i + 1, 8, 0.8f), "Rock") { Far = (Rocks.Boulder(i + 1, 5, 0.8f), 45) })];
         m_Seaside = new Seaside(materials);

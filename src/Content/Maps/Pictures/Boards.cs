@@ -4,11 +4,11 @@ using SkiaSharp;
 
 namespace Duneshift.Content.Maps.Pictures;
 
-/// <summary>Posters and road signs of a map, side by side in one picture of 2 × 4 boards, each twice as wide as high.</summary>
+/// <summary>Posters and road signs of a map, side by side in one picture of 2 × 6 boards, each twice as wide as high.</summary>
 internal sealed class Boards : IDisposable
 {
     private const int Columns = 2;
-    private const int Rows = 4;
+    private const int Rows = 6;
     private const int Width = 512;
     private const int Height = 256;
 
