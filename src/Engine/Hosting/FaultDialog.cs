@@ -7,7 +7,10 @@ namespace Duneshift.Engine.Hosting;
 public static unsafe class FaultDialog
 {
     /// <summary>Waits until the player closes the dialog. Without a display it returns at once.</summary>
-    public static void Show(string title, string reason) => SDL_ShowSimpleMessageBox(
-        // Some dialogs get as wide as their longest line.
-        SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason.Replace(". ", ".\n", StringComparison.Ordinal), null);
+    public static void Show(string title, string reason)
+    {
+        // Some dialogs get as wide as their longest line, even wider than the screen. The system's reasons, in brackets, name files.
+        var lines = reason.Replace(". ", ".\n", StringComparison.Ordinal).Replace(" (", "\n(", StringComparison.Ordinal);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, lines, null);
+    }
 }
