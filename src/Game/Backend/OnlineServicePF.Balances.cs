@@ -30,6 +30,9 @@ public static partial class OnlineServicePF
         }
     }
 
+    /// <summary>For money that the player already has, but that wasn't shown yet.</summary>
+    public static void TriggerBalanceChanged() => BalanceChanged?.Invoke();
+
     /// <summary>
     /// Takes over the player's balances, which come with every answer that may have changed them. Services of an earlier version
     /// report only some; then the inventory is fetched too.

@@ -109,6 +109,24 @@ public sealed class CheckoutStoryTests : DealerStory
         Assert.Equal((null, coins, diamonds), (Window, OnlineServicePF.Coins, OnlineServicePF.Diamonds));
     }
 
+    [Theory]
+    [InlineData(ShopTabType.Special)]
+    [InlineData(ShopTabType.Gold)]
+    public void Bought_money_flies_to_its_balance_when_the_window_no_longer_covers_it(ShopTabType page)
+    {
+        OpenPage(page, weeks: 1);
+        var before = Seen();
+        Pay(BuyButton(page));
+        Assert.NotEqual(before, (OnlineServicePF.Coins, OnlineServicePF.Diamonds));
+        Assert.Equal(before, Seen());
+        Click(Window!.CloseButton);
+        Assert.Equal(before, Seen());
+        Wait(3);
+        Assert.Equal((OnlineServicePF.Coins, OnlineServicePF.Diamonds), Seen());
+
+        static (int, int) Seen() => (Ui.TopPanel.UserGold.Value, Ui.TopPanel.UserDiamond.Value);
+    }
+
     [Fact]
     public void The_window_also_tells_of_goods_that_were_found_before_the_tills_answer()
     {

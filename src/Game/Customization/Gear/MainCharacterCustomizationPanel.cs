@@ -2,6 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Customization;
 
@@ -60,5 +61,5 @@ public sealed class MainCharacterCustomizationPanel : Element
 
     protected override void OnDestroyed() => OnlineServicePF.BalanceChanged -= ShowBalances;
 
-    private void ShowBalances() => (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
+    private void ShowBalances() => (UserGold.Total, UserDiamond.Total) = PracticeShop.Instance.SeenMoney;
 }

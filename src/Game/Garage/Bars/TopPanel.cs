@@ -82,7 +82,7 @@ public sealed class TopPanel : Element
 
     protected override void OnDestroyed() => OnlineServicePF.BalanceChanged -= ShowBalances;
 
-    private void ShowBalances() => (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
+    private void ShowBalances() => (UserGold.Total, UserDiamond.Total) = PracticeShop.Instance.SeenMoney;
 
     private static void OnTrophyPressed()
     {

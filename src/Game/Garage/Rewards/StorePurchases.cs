@@ -10,6 +10,7 @@ internal sealed class StorePurchases(IngarageUI ui)
     {
         IAPManager.Instance.IAPCompleted += OnIAPCompleted;
         IAPManager.Instance.TransactionsRestored += OnTransactionsRestored;
+        PracticeShop.Instance.MoneyRevealed += OnMoneyRevealed;
         OnlineServicePF.WelcomeDataReceived += Collect;
         if (OnlineServicePF.IsWelcomeDataReceived) Collect();
     }
@@ -18,6 +19,7 @@ internal sealed class StorePurchases(IngarageUI ui)
     {
         IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
         IAPManager.Instance.TransactionsRestored -= OnTransactionsRestored;
+        PracticeShop.Instance.MoneyRevealed -= OnMoneyRevealed;
         OnlineServicePF.WelcomeDataReceived -= Collect;
     }
 
@@ -34,6 +36,12 @@ internal sealed class StorePurchases(IngarageUI ui)
         if (PracticeShop.Instance.Window != null) return;
         var (title, text) = product.Product == IAPProduct.NoAds ? ("ID_Chat_Chat009", "ID_EnjoyWithoutAds") : ("ID_Success", "ID_SuccessfulPurchase");
         ui.Announce(() => ui.ShowMessage(Localization.Localize(title), Localization.Localize(text)));
+    }
+
+    private void OnMoneyRevealed(int coins, int diamonds)
+    {
+        ui.Animate(AnimationCurrencyType.Cash, ui.CanvasPosition, coins);
+        ui.Animate(AnimationCurrencyType.Diamond, ui.CanvasPosition, diamonds);
     }
 
     private void OnTransactionsRestored(int count)

@@ -101,7 +101,7 @@ public sealed class CheckoutPanel : StorePopup
         m_Purchase.Changed -= OnPurchaseChanged;
         m_Purchase.Cancel();
         base.OnClosePressed();
-        Destroy();
+        PracticeShop.Instance.CloseWindow();
     }
 
     protected override void OnStarted()

@@ -19,11 +19,15 @@ public sealed class PracticeShop
     private readonly List<Purchase> m_Purchases = [];
     private Dictionary<string, long> m_Prices = [];
     private Canvas? m_Canvas;
+    private (int Coins, int Diamonds) m_MoneyAtOpening;
 
     private PracticeShop() { }
 
     /// <summary>Raised when prices, the player's play money or pending purchases have changed.</summary>
     public event Action? Changed;
+
+    /// <summary>Raised when the window has closed, with the coins and diamonds that have arrived behind it.</summary>
+    public event Action<int, int>? MoneyRevealed;
 
     public static PracticeShop Instance => m_Instance.Value;
 
@@ -38,6 +42,16 @@ public sealed class PracticeShop
     {
         get => field.Exists() ? field : null;
         private set;
+    }
+
+    /// <summary>The balances for all counters. Money that arrives behind the window is left out until it can be seen to arrive.</summary>
+    public (int Coins, int Diamonds) SeenMoney
+    {
+        get
+        {
+            var (coins, diamonds) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
+            return Window == null ? (coins, diamonds) : (Math.Min(coins, m_MoneyAtOpening.Coins), Math.Min(diamonds, m_MoneyAtOpening.Diamonds));
+        }
     }
 
     /// <summary>Requests prices and play money.</summary>
@@ -65,12 +79,22 @@ public sealed class PracticeShop
         if (Window != null || !MayBuy(productId) || Find(productId) is not { } product) return;
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendIAPTapped(productId);
+        m_MoneyAtOpening = SeenMoney;
         var purchase = new Purchase(product, offer?.Id);
         purchase.Changed += () => Follow(purchase);
         Window = new CheckoutPanel(purchase, Goods.Of(productId, offer));
         if (!m_Canvas.Exists()) Scene.Kept.Add((m_Canvas = new Canvas { Order = Front }).Object);
         m_Canvas.Add(Window);
         Window.UpdatePanel(true);
+    }
+
+    /// <summary>Closes the window, and shows the money that has arrived behind it.</summary>
+    internal void CloseWindow()
+    {
+        var (coins, diamonds) = SeenMoney;
+        Window!.Destroy();
+        MoneyRevealed?.Invoke(Inventory.Instance.Coins - coins, Inventory.Instance.Diamonds - diamonds);
+        OnlineServicePF.TriggerBalanceChanged();
     }
 
     /// <summary>Delivers purchases that were paid but never arrived, because the game ended or the connection broke.</summary>

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Race.Interface;
 
@@ -32,14 +33,22 @@ public sealed class MoneyCounters : Element
 
     public Balance UserDiamond { get; }
 
-    protected override void OnCreated() => OnlineServicePF.BalanceChanged += Update;
+    protected override void OnCreated()
+    {
+        OnlineServicePF.BalanceChanged += Update;
+        PracticeShop.Instance.MoneyRevealed += OnMoneyRevealed;
+    }
 
-    protected override void OnDestroyed() => OnlineServicePF.BalanceChanged -= Update;
+    protected override void OnDestroyed()
+    {
+        OnlineServicePF.BalanceChanged -= Update;
+        PracticeShop.Instance.MoneyRevealed -= OnMoneyRevealed;
+    }
 
     protected override void OnArrange() => m_Balances.Y = Height < LowHeight ? -17 : -47;
 
     /// <summary>Updates the counters with the player's balances.</summary>
-    public void Update() => (UserGold.Total, UserDiamond.Total) = (Inventory.Instance.Coins, Inventory.Instance.Diamonds);
+    public void Update() => (UserGold.Total, UserDiamond.Total) = PracticeShop.Instance.SeenMoney;
 
     /// <summary>Subtracts coins from the counter that the player already has but that will only fly later.</summary>
     public void Expect(int coins)
@@ -60,8 +69,18 @@ public sealed class MoneyCounters : Element
         Timers.AfterReal(Clock.FrameLength, () =>
         {
             counter.InFlight -= amount;
-            m_CoinFlight.Start(
-                counter, ResourceManager.Instance.GameResources.CurrencySprites.ElementAtOrDefault(isGold ? 0 : 1), from.CanvasPosition, amount);
+            Launch(isGold, from, amount);
         }, this);
     }
+
+    private void OnMoneyRevealed(int coins, int diamonds)
+    {
+        if (!Shown) return;
+        Launch(isGold: true, this, coins);
+        Launch(isGold: false, this, diamonds);
+    }
+
+    private void Launch(bool isGold, Element from, int amount) => m_CoinFlight.Start(
+        isGold ? UserGold : UserDiamond, ResourceManager.Instance.GameResources.CurrencySprites.ElementAtOrDefault(isGold ? 0 : 1),
+        from.CanvasPosition, amount);
 }
