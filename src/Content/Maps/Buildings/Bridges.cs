@@ -42,7 +42,7 @@ internal static class Bridges
         for (var i = 4; i <= pieces - 4; i++)
         {
             var z = length * (i / (float)pieces - 0.5f);
-            mesh.Tube(new Vector3(-Side, Top(z), z), new Vector3(Side, Top(z), z), 0.13f, 0.13f, 5);
+            mesh.Tube(new Vector3(-Side, Top(z), z), new Vector3(Side, Top(z), z), 0.24f, 0.24f, 5);
         }
 
         return mesh;

@@ -70,7 +70,7 @@ internal static class Roadhouse
     public static MeshBuilder Prices(int board)
     {
         var side = new MeshBuilder();
-        Signs.Print(side, board, new Vector3(-1.55f, 6.2f, -0.22f), 3.1f, 2.48f);
+        Signs.Print(side, board, new Vector3(-1.55f, 6.2f, -0.2f - Signs.Relief), 3.1f, 2.48f);
         return WithBack(side);
     }
 
@@ -82,9 +82,9 @@ internal static class Roadhouse
         side.Use(0xFF5A36);
         side.Tube(new Vector3(0, 10, 0), new Vector3(0, 10, -0.3f), 1.15f, 1.15f, 16, withEnd: true);
         side.Use(0xFFF6E4);
-        side.Tube(new Vector3(0, 9.8f, 0), new Vector3(0, 9.8f, -0.32f), 0.5f, 0.5f, 16, withEnd: true);
-        side.Quad(new Vector3(-0.46f, 10, -0.33f), new Vector3(0, 10.85f, -0.33f), new Vector3(0.46f, 10, -0.33f),
-            new Vector3(0, 9.6f, -0.33f));
+        side.Tube(new Vector3(0, 9.8f, 0), new Vector3(0, 9.8f, -0.3f - Signs.Relief), 0.5f, 0.5f, 16, withEnd: true);
+        side.Quad(new Vector3(-0.46f, 10, -0.31f - Signs.Relief), new Vector3(0, 10.85f, -0.31f - Signs.Relief), new Vector3(0.46f, 10, -0.31f - Signs.Relief),
+            new Vector3(0, 9.6f, -0.31f - Signs.Relief));
         var mesh = WithBack(side);
         mesh.Slot = 0;
         mesh.Use(0x8C8F92);

@@ -10,8 +10,11 @@ internal static class PowerLine
 
     private static readonly Vector2[] m_Wires = [new(-1.2f, 8.45f), new(-0.5f, 8.45f), new(0.5f, 8.45f), new(1.2f, 8.45f)];
 
-    /// <summary>Shadows are cast by the far shape: with insulators they would look like combs on the road.</summary>
-    public static Thing Pole { get; } = new("Pole", Model(), "Furniture") { Far = (Wood(5), 90) };
+    /// <summary>
+    /// The far shape is thicker, since thin bars would be there in one picture and gone in the next. It also casts the shadows: with
+    /// insulators they would look like combs on the road.
+    /// </summary>
+    public static Thing Pole { get; } = new("Pole", Model(), "Furniture") { Far = (Wood(5, 1.5f), 60) };
 
     /// <param name="gap">Half the length of a stretch in the middle of the stage where the line runs underground.</param>
     public static void Hang(Site site, float x, float gap = 0)
@@ -56,19 +59,23 @@ internal static class PowerLine
 
     private static MeshBuilder Model()
     {
-        var mesh = Wood(7);
+        var mesh = Wood(7, 1);
         mesh.Use(0xC9CCC8);
         foreach (var wire in m_Wires) mesh.Tube(new Vector3(wire.X, 8.25f, 0), new Vector3(wire.X, 8.45f, 0), 0.05f, 0.04f, 5);
         return mesh;
     }
 
-    private static MeshBuilder Wood(int sides)
+    private static MeshBuilder Wood(int sides, float thickness)
     {
         var mesh = new MeshBuilder();
         mesh.Use(0x6E5236);
-        mesh.Tube(new Vector3(0, -0.4f, 0), new Vector3(0, 9, 0), 0.15f, 0.11f, sides);
-        mesh.Box(new Vector3(-1.35f, 8.1f, -0.06f), new Vector3(1.35f, 8.26f, 0.06f), withBottom: true);
-        mesh.Box(new Vector3(-0.9f, 7.2f, -0.06f), new Vector3(0.9f, 7.34f, 0.06f), withBottom: true);
+        mesh.Tube(new Vector3(0, -0.4f, 0), new Vector3(0, 9, 0), 0.15f * thickness, 0.11f * thickness, sides);
+        foreach (var (y, reach) in (ReadOnlySpan<(float, float)>)[(8.18f, 1.35f), (7.27f, 0.9f)])
+        {
+            var half = new Vector3(reach, 0.08f * thickness, 0.06f);
+            mesh.Box(new Vector3(0, y, 0) - half, new Vector3(0, y, 0) + half, withBottom: true);
+        }
+
         return mesh;
     }
 }

@@ -8,6 +8,9 @@ namespace Duneshift.Content.Maps.Furniture;
 /// </summary>
 internal static class Signs
 {
+    /// <summary>Metres from a printed face to the board behind it, which would show through in spots from afar if it were closer.</summary>
+    public const float Relief = 0.08f;
+
     /// <summary>A board twice as wide as high, on one leg or two.</summary>
     public static MeshBuilder Board(int board, float width, float bottom, bool hasTwoLegs = true)
     {
@@ -25,7 +28,7 @@ internal static class Signs
         foreach (var y in (ReadOnlySpan<float>)[0.12f, 0.5f, 0.88f])
             mesh.Box(new Vector3(-width / 2, bottom + height * y - width * 0.012f, 0.08f),
                 new Vector3(width / 2, bottom + height * y + width * 0.012f, 0.13f), withBottom: true);
-        Print(mesh, board, new Vector3(-width / 2, bottom, -0.06f), width, height);
+        Print(mesh, board, new Vector3(-width / 2, bottom, -0.04f - Relief), width, height);
         return mesh;
     }
 
@@ -58,7 +61,7 @@ internal static class Signs
             mesh.Use(0x3B3E42);
             mesh.Box(new Vector3(left - 0.05f, top - 1.6f, -0.46f),
                 new Vector3(left + width + 0.05f, top - 1.5f + width / 2, -0.4f), withBottom: true);
-            Print(mesh, boards[i], new Vector3(left, top - 1.55f, -0.48f), width, width / 2);
+            Print(mesh, boards[i], new Vector3(left, top - 1.55f, -0.46f - Relief), width, width / 2);
         }
 
         return mesh;

@@ -236,7 +236,7 @@ internal sealed class City : Landscape
         others.Add((poster, z));
         var mesh = new MeshBuilder();
         mesh.Use(0x2A2C30);
-        mesh.Box(new Vector3(-width / 2 - 0.15f, -0.15f, 0.02f), new Vector3(width / 2 + 0.15f, width / 2 + 0.15f, 0.3f),
+        mesh.Box(new Vector3(-width / 2 - 0.15f, -0.15f, Signs.Relief), new Vector3(width / 2 + 0.15f, width / 2 + 0.15f, 0.3f),
             withBottom: true);
         Signs.Print(mesh, poster, new Vector3(-width / 2, 0, 0), width, width / 2);
         // Faces the oncoming driver, and touches the wall with one edge.
