@@ -55,9 +55,9 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     /// <summary>The number of triangles since this was last reset.</summary>
     public int Triangles { get; set; }
 
-    public bool HasGhosts => GhostDistance > 0;
+    public bool HasGhosts => GhostDistance >= 0;
 
-    /// <summary>The distance of the farthest part of a ghost; 0 if there is none.</summary>
+    /// <summary>The distance of the farthest part of a ghost; negative if there is none.</summary>
     public float GhostDistance { get; private set; }
 
     public void Collect(uint layers, Vector3 eye, float far, in Frustum frustum, SurfaceVariant variant)
@@ -66,7 +66,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         m_Places.Clear();
         m_Opaque.Clear();
         m_SeeThrough.Clear();
-        (m_Eye, m_Variant, GhostDistance) = (eye, variant, 0);
+        (m_Eye, m_Variant, GhostDistance) = (eye, variant, -1);
         var isShadow = variant.HasFlag(SurfaceVariant.ShadowPass);
         var isMirrored = !isShadow && frustum.IsUpsideDown;
         foreach (var renderer in Cast != null ? Cast.Renderers : DrawList.Renderers)

@@ -11,6 +11,7 @@ public sealed partial class RemoteCar
     private const float NightGlare = 1.5f;
 
     private static readonly PropertyId m_Intensity = "_Intensity";
+    private static readonly PropertyId m_Strength = "Strength";
 
     public List<LensFlare> TailLights = [];
 
@@ -22,6 +23,8 @@ public sealed partial class RemoteCar
         var intensity = on ? BrakeLightIntensity : 0;
         mBrakeMaterial?.Set(m_Intensity, intensity);
         m_GhostBrakeMaterial?.Set(m_Intensity, intensity);
+        // At night the lamps would still shine when the rest of the car has vanished.
+        m_GhostBrakeMaterial?.Set(m_Strength, Opacity);
         var glare = (on ? BrakeGlare : 0) + (RaceContext.DayStatus == DayStatus.Night ? NightGlare : 0);
         foreach (var light in TailLights)
             if (light.Exists()) light.Brightness = glare * Opacity;
