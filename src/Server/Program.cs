@@ -82,7 +82,8 @@ async Task Serve()
     // A router may use another port for the rooms.
     services.RoomPort = outsidePort ?? rooms.Port;
     Console.WriteLine($"Serving at {string.Join(", ", app.Urls)}");
-    foreach (var address in OwnAddresses.Find()) Console.WriteLine($"Others in your network join with: {PlayCommand.Text} --server {address}:{port}");
+    foreach (var address in OwnAddresses.Find())
+        Console.WriteLine($"You and others in your network join with: {PlayCommand.Text} --server {address}:{port}");
     Console.WriteLine($"Accounts and results are kept in {folder.Path}. To copy them, stop the server and copy that folder.");
     await app.WaitForShutdownAsync();
 }
