@@ -104,6 +104,8 @@ public sealed class GiftTests : IDisposable
             var reply = player.Ask(function);
             Assert.Equal(claimed, reply["Claimed"]!.GetValue<int>());
             m_Services.Clock.Pass(TimeSpan.FromHours(hoursLater));
+            // Starting the game twice changes nothing.
+            m_Services.LogIn("a player of many evenings");
             player = m_Services.LogIn("a player of many evenings");
             return reply["ClaimedIndex"]?.GetValue<int>();
         }

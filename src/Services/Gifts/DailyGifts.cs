@@ -20,14 +20,16 @@ internal sealed record DailyGifts(
     public static DailyGifts Of(Player player) => player.Documents.Read<DailyGifts>(Document) ?? new DailyGifts(0, -1, -1, 0);
 
     /// <summary>
-    /// To be called when a player comes back. Whoever was here in the last two days hasn't missed one: on an evening that begins earlier
-    /// than the one before, the gift isn't due yet.
+    /// To be called when a player comes back, before the visit is noted. Whoever was here in the last two days hasn't missed one: on an
+    /// evening that begins earlier than the one before, the gift isn't due yet.
     /// </summary>
     public static void Resume(Call call)
     {
         var gifts = Of(call.Player);
-        if (gifts.ClaimedTime == 0 || !IsMissed(gifts.ClaimedTime, call) || IsMissed(call.Player.Statistics[Statistics.Activity], call)) return;
-        call.Player.Documents.Write(Document, gifts with { ClaimedTime = call.Now - TimeSpan.SecondsPerDay });
+        if (gifts.ClaimedTime == 0 || !IsMissed(gifts.ClaimedTime, call)) return;
+        // A list that starts over is written down at once. At a second login before the claim, this visit would count.
+        var last = IsMissed(call.Player.Statistics[Statistics.Activity], call) ? -1 : gifts.ClaimedIndex;
+        call.Player.Documents.Write(Document, gifts with { ClaimedTime = call.Now - TimeSpan.SecondsPerDay, ClaimedIndex = last });
     }
 
     /// <summary>The next gift and a special one with it, or nothing while none is due.</summary>
