@@ -90,28 +90,6 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_every_evening_misses_no_daily_gift_for_coming_too_early_once()
-    {
-        var player = m_Services.LogIn("a player of many evenings");
-        for (var day = 0; day < 7; day++) ComeBack(claimed: 1, "claimLandingDailyReward", hoursLater: 25);
-        ComeBack(claimed: 1, "claimDailyReward2", hoursLater: 23);
-        ComeBack(claimed: 0, "claimDailyReward2", hoursLater: 26);
-        Assert.Equal(1, ComeBack(claimed: 1, "claimDailyReward2", hoursLater: 49));
-        Assert.Equal(0, ComeBack(claimed: 1, "claimDailyReward2", hoursLater: 24));
-
-        int? ComeBack(int claimed, string function, double hoursLater)
-        {
-            var reply = player.Ask(function);
-            Assert.Equal(claimed, reply["Claimed"]!.GetValue<int>());
-            m_Services.Clock.Pass(TimeSpan.FromHours(hoursLater));
-            // Starting the game twice changes nothing.
-            m_Services.LogIn("a player of many evenings");
-            player = m_Services.LogIn("a player of many evenings");
-            return reply["ClaimedIndex"]?.GetValue<int>();
-        }
-    }
-
-    [Fact]
     public void The_first_start_after_a_clock_was_put_right_already_shows_the_right_wait_for_the_next_gift()
     {
         var secret = Guid.NewGuid().ToString();

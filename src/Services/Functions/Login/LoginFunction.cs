@@ -1,5 +1,4 @@
 using Duneshift.Services.Friends;
-using Duneshift.Services.Gifts;
 using Duneshift.Services.Players;
 using Duneshift.Services.Push;
 
@@ -17,7 +16,6 @@ internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, Logi
             throw new Refusal(403, RefusalReason.AccountDeleted, "The account has been deleted", RefusalReply.AccountDeleted);
         var player = call.PlayerWith(id);
         player.Wallet.FoldLedger();
-        DailyGifts.Resume(call.As(id));
         // A reconnect after a short break is no news to friends.
         if (!player.IsOnline)
             foreach (var friend in FriendList.Of(call.As(id))) call.As(id).Tell(friend, MessageType.Online);
