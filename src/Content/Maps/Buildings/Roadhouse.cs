@@ -83,8 +83,8 @@ internal static class Roadhouse
         side.Tube(new Vector3(0, 10, 0), new Vector3(0, 10, -0.3f), 1.15f, 1.15f, 16, withEnd: true);
         side.Use(0xFFF6E4);
         side.Tube(new Vector3(0, 9.8f, 0), new Vector3(0, 9.8f, -0.3f - Signs.Relief), 0.5f, 0.5f, 16, withEnd: true);
-        side.Quad(new Vector3(-0.46f, 10, -0.31f - Signs.Relief), new Vector3(0, 10.85f, -0.31f - Signs.Relief), new Vector3(0.46f, 10, -0.31f - Signs.Relief),
-            new Vector3(0, 9.6f, -0.31f - Signs.Relief));
+        const float front = -0.31f - Signs.Relief;
+        side.Quad(new Vector3(-0.46f, 10, front), new Vector3(0, 10.85f, front), new Vector3(0.46f, 10, front), new Vector3(0, 9.6f, front));
         var mesh = WithBack(side);
         mesh.Slot = 0;
         mesh.Use(0x8C8F92);
