@@ -104,6 +104,8 @@ public sealed partial class TutorialPanel : Element
 
     protected override void OnFrame()
     {
+        // The controls that it points at are out of sight then, too.
+        Alpha = GameManager.Instance is { CrashCam.Active: true } ? 0 : 1;
         // A hint would lie over the offer to drive on.
         if ((TiltMain.Shown || AutoThrottleMain.Shown) && GameManager.Instance is { IsFakePaused: true }) Hide();
         if (!IsTeaching || GameManager.Instance?.UserCar is not { } car) return;
