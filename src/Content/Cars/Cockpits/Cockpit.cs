@@ -49,7 +49,8 @@ internal sealed class Cockpit
         light.Bake(inside, 0.35f);
         inside.Place("Cabin", Body);
         bonnet.Place("Bonnet", m_Hood);
-        SteeringWheelMaker.Make(cockpit).Dim(0.5f).Place("Wheel", m_SteeringWheel);
+        // Lighter than the dashboard, before which a dark rim would disappear in the shade.
+        SteeringWheelMaker.Make(cockpit).Dim(0.8f).Place("Wheel", m_SteeringWheel);
         m_Mirrors = new Mirrors(space, Body);
         m_Mirrors.AddSides(Body, space);
         m_Gauges = new GaugeCluster(cockpit, space, figures, Body);

@@ -73,7 +73,8 @@ internal static class SteeringWheelMaker
             AddSpoke(draft, new Vector2(side * 0.05f, -0.004f), new Vector2(side * 0.176f, 0.012f), 0.022f, 0.014f, design.Metal);
             if (design.WheelSpokes == 2) continue;
             var aside = design.WheelSpokes == 4 ? 0.06f : 0.024f;
-            AddSpoke(draft, new Vector2(side * aside, -0.04f), new Vector2(side * aside * 1.5f, -0.168f), 0.012f, 0.009f, design.Metal);
+            var bottom = design.HasFlatWheel ? FlatBottom : -0.168f;
+            AddSpoke(draft, new Vector2(side * aside, -0.04f), new Vector2(side * aside * 1.5f, bottom), 0.012f, 0.009f, design.Metal);
         }
     }
 
