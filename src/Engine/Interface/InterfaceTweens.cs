@@ -17,9 +17,16 @@ public static class InterfaceTweens
     public static ValueTween<Element, float> MoveYTo(this Element element, float y, float seconds) =>
         Tweening.To(element, static e => e.Y, static (e, v) => e.Y = v, y, seconds, realTime: true);
 
-    /// <summary>Moves the element to a position on the canvas, independent of its parent.</summary>
-    public static ValueTween<Element, Vector2> FlyTo(this Element element, Vector2 canvasPosition, float seconds) =>
-        Tweening.To(element, static e => e.CanvasPosition, static (e, v) => e.CanvasPosition = v, canvasPosition, seconds, realTime: true);
+    /// <summary>Moves the element onto another one, which may itself move meanwhile.</summary>
+    public static ValueTween<Element, float> FlyTo(this Element element, Element goal, float seconds)
+    {
+        Vector2? start = null;
+        return Tweening.To(element, static _ => 0, (e, share) =>
+        {
+            start ??= e.CanvasPosition;
+            e.CanvasPosition = Vector2.Lerp(start.Value, goal.CanvasPosition, share);
+        }, 1, seconds, realTime: true);
+    }
 
     public static ValueTween<Element, Vector2> SizeTo(this Element element, Vector2 size, float seconds) =>
         Tweening.To(element, static e => e.Size, static (e, v) => e.Size = v, size, seconds, realTime: true);

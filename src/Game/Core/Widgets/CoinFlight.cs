@@ -40,7 +40,7 @@ public sealed class CoinFlight : Element
             coin.MoveBy(new Vector2(index % 2 == 0 ? 20 * index : -20 * index, 40 * index), FanSeconds).With(Ease.OutQuint);
             new Sequence()
                 .AppendInterval(SecondsBetween * index + 0.15f)
-                .Append(coin.FlyTo(counter.Sign.CanvasPosition, FlightSeconds).With(Ease.OutQuint))
+                .Append(coin.FlyTo(counter.Sign, FlightSeconds).With(Ease.OutQuint))
                 .Join(coin.ScaleTo(ScaleAtEnd, FlightSeconds).With(Ease.OutQuint))
                 .AppendCallback(() => Land(coin, index, share));
         }
