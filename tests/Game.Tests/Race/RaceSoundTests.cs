@@ -37,9 +37,10 @@ public sealed class RaceSoundTests
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(3)]
-    public void A_passing_car_is_loudest_when_the_cars_are_level(int lane)
+    [InlineData(1, false)]
+    [InlineData(3, false)]
+    [InlineData(3, true)]
+    public void A_passing_car_is_loudest_when_the_cars_are_level(int lane, bool isDodged)
     {
         var test = new TestRace(traffic: true);
         Scene.Current.Find("DrivingNoise")!.Active = false;
@@ -54,6 +55,9 @@ public sealed class RaceSoundTests
         for (var frame = 0; frame < 180; frame++)
         {
             heard.Clear();
+            // The player steers around it half a second before they would collide.
+            var isStraightAhead = isDodged && other.Position.Z - test.Car.Position.Z > 15;
+            other.Position = other.Position with { X = isStraightAhead ? test.Car.Position.X : test.Race.Map!.Lanes[lane] };
             Step();
             var level = heard.Sum(MathF.Abs);
             if (level > loudest) (loudest, loudestWay) = (level, other.Position.Z - test.Car.Position.Z);

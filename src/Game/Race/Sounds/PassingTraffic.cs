@@ -57,9 +57,11 @@ public sealed class PassingTraffic : Component
             }
 
             var closing = speed - car.LaneDirection * car.SpeedKmh / 3.6f;
-            if (closing < LeastClosing || way > closing * Approach || !m_Heard.Add(car)) continue;
+            if (closing < LeastClosing || way > closing * Approach) continue;
             var side = car.Position.X - player.Position.X;
-            if (MathF.Abs(side) is >= NearestSide and <= FarthestSide) Play(side < 0 ? m_Left : m_Right, closing, way / closing, MathF.Abs(side));
+            // A car straight ahead is heard as soon as the player steers around it.
+            if (MathF.Abs(side) is >= NearestSide and <= FarthestSide && m_Heard.Add(car))
+                Play(side < 0 ? m_Left : m_Right, closing, way / closing, MathF.Abs(side));
         }
     }
 
