@@ -10,6 +10,9 @@ public readonly record struct ControlLayout
     /// <summary>Where nitro lies no lower, it leaves the left mirror free in every car and at every shape of window.</summary>
     private const float AboveMirror = 180;
 
+    /// <summary>In a wide window, that is as high as the score, which stands at the left edge.</summary>
+    private const float BesideScore = 340;
+
     public Anchor BrakeAnchor { get; private init; }
 
     public Vector2 Brake { get; private init; }
@@ -37,7 +40,7 @@ public readonly record struct ControlLayout
             var layout = For(
                 settings.SteeringMode, settings.AutoThrottle, settings.AutoTransmission, AspectRatioHandler.Instance?.GetNotchXDif() ?? 0,
                 GameManager.IsDuel || GameManager.IsChallenge || GameManager.IsTutorial);
-            return layout with { Nitro = layout.Nitro with { Y = MathF.Max(AboveMirror, layout.Nitro.Y) } };
+            return layout with { Nitro = Vector2.Max(new Vector2(BesideScore, AboveMirror), layout.Nitro) };
         }
     }
 
