@@ -20,7 +20,7 @@ public sealed class MultiReadyPanel : Element
 
     private const float BeatSeconds = 0.3f;
     private const int FramesBetweenLooks = 10;
-    private const float LowHeight = 800;
+    private const float LowHeight = 1000;
 
     private static readonly Vector2 m_CountAt = new(-37, -264);
 
