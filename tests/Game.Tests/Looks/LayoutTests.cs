@@ -184,7 +184,16 @@ public sealed class LayoutTests : GarageStory
     {
         var (lane, combo) = (ui.HUDPanel.OpposingLaneMain, Scene.Current.GetFirst<ComboDisplay>()!.ComboMain);
         var away = lane.Y;
-        Read(ui, [("a done mission", () => (lane.Y, combo.Shown) = (-73, true), () => (lane.Y, combo.Shown) = (away, false))], show: () =>
+        var outcome = ui.RaceTextsMain;
+        Read(ui,
+        [
+            ("a done mission", () => (lane.Y, combo.Shown) = (-73, true), () => (lane.Y, combo.Shown) = (away, false)),
+            ("a mission done at the finish", () =>
+            {
+                ui.HUDPanel.Shown = false;
+                outcome.ShowOutcome("ID_LevelCompletedFinish", isAtWheel: false);
+            }, () => (ui.HUDPanel.Shown, outcome.Shown) = (true, false)),
+        ], show: () =>
         {
             ui.MissionNotifPanel.ClosePanel(animate: false);
             ui.MissionNotifPanel.Show(MissionManager.Instance.GetMissions()[0]);

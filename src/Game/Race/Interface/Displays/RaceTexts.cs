@@ -16,6 +16,11 @@ public sealed class RaceTexts : Element
     /// <summary>Through the windscreen, the road is seen below the mirror.</summary>
     private const float BelowMirror = 120;
 
+    /// <summary>From the top of a low window, below the notice of a mission that was done at the finish.</summary>
+    private const float BelowNotice = 165;
+
+    private bool m_IsAtWheel;
+
     public RaceTexts()
     {
         (Anchor, Shown) = (Anchor.Fill, false);
@@ -44,12 +49,15 @@ public sealed class RaceTexts : Element
     /// <param name="isAtWheel">Whether the player still looks through the windscreen.</param>
     public void ShowOutcome(string key, bool isAtWheel)
     {
-        RaceOverWinLoseText.Y = isAtWheel ? BelowMirror : AboveCar;
+        m_IsAtWheel = isAtWheel;
         Show(RaceOverWinLoseText, key);
     }
 
     /// <summary>Hides the result after a while, unless the player has won.</summary>
     public void FadeOutcome() => Timers.After(1.5f, () => RaceOverWinLoseText.FadeTo(0, 1), this);
+
+    protected override void OnArrange() =>
+        RaceOverWinLoseText.Y = MathF.Min(m_IsAtWheel ? BelowMirror : AboveCar, Height / 2 - BelowNotice);
 
     private static Label Line(float y, float height, float width, float size, float outline) => new()
     {
