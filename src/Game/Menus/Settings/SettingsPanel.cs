@@ -9,7 +9,7 @@ namespace Duneshift.Game.Menus;
 /// <summary>The settings, in the garage and over a paused race.</summary>
 public sealed partial class SettingsPanel : Element
 {
-    private static readonly Vector2 m_TabSize = new(192, 88);
+    private static readonly Vector2 m_TabSize = new(272, 88);
 
     private readonly PrivacyPopup m_PrivacyPopup;
     private readonly TabSelection m_Selection;
@@ -145,7 +145,7 @@ public sealed partial class SettingsPanel : Element
     {
         var tab = new AnimatableTabItem
         {
-            Anchor = Anchor.TopLeft, Position = new Vector2(307 + index * 220, -250), OnClick = () => OnTabClick(index),
+            Anchor = Anchor.TopLeft, Position = new Vector2(355 + index * 308, -250), OnClick = () => OnTabClick(index),
             // Pages have their own keys.
             TakesFocus = false,
         };
