@@ -1,4 +1,3 @@
-using System.Globalization;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
@@ -86,7 +85,7 @@ public sealed class ChallengePanel : Element
     private void AnimateTimePickup(float seconds)
     {
         m_TimePickupSequence?.Kill();
-        TimePickupText.Text = seconds.ToString(CultureInfo.InvariantCulture) + Localization.Localize("ID_Seconds_Abbr");
+        TimePickupText.Text = "{0}{1}".Fill(seconds, Localization.Localize("ID_Seconds_Abbr"));
         (TimePickupText.Position, TimePickupText.Scale, TimePickupText.Shown) = (m_PickupAt, Vector2.One, true);
         m_TimePickupSequence = new Sequence()
             .Append(TimePickupText.MoveBy(new Vector2(0, 450), 0.5f))
