@@ -181,4 +181,15 @@ public sealed class GiftTests : IDisposable
             int Number(string name) => reply[name]!.GetValue<int>();
         }
     }
+
+    [Fact]
+    public void Levels_beyond_the_last_reward_of_the_table_are_paid_like_it()
+    {
+        var player = m_Services.LogIn();
+        m_Services.Run("INSERT OR REPLACE INTO statistics (account, name, value) SELECT id, 'ClaimedLevel', 99 FROM accounts");
+        // Enough for level 102.
+        m_Services.Run("INSERT OR REPLACE INTO statistics (account, name, value) SELECT id, 'xp', 775000 FROM accounts");
+        var reply = player.Ask("claimLevel2", new JsonObject { ["Claim"] = 1 });
+        Assert.Equal((102, 3 * 60), (reply["ClaimedLevel"]!.GetValue<int>(), reply["BalanceChangeDI"]!.GetValue<int>()));
+    }
 }

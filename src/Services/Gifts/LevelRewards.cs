@@ -20,7 +20,9 @@ internal sealed record LevelRewards(int From, int To, int Coins, int Diamonds)
     {
         var from = ClaimedBy(call.Player);
         var to = Math.Max(from, Math.Min(call.Player.Level, level ?? int.MaxValue));
-        var rewards = call.Tables.Economy.LevelRewards.Where(reward => reward.Level > from && reward.Level <= to).ToArray();
+        // Players can pass the table's last level: each further one brings the same again.
+        var table = call.Tables.Economy.LevelRewards;
+        var rewards = Enumerable.Range(from + 1, to - from).Select(next => table.Last(reward => reward.Level <= next)).ToArray();
         return new LevelRewards(from, to, rewards.Sum(reward => reward.CO), rewards.Sum(reward => reward.DI));
     }
 }
