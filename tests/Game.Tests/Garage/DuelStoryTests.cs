@@ -367,6 +367,23 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_rematch_waits_until_a_new_level_is_claimed()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        Win(overtakes: 5);
+        var race = Race;
+        MultiplayerManager.RaceAgain();
+        WaitUntil(() => IngameUI.Instance!.LevelUpPanel.Shown);
+        Hear(EnCommand.RaceAgain, 1);
+        Wait(1);
+        Assert.Same(race, Race);
+        Press(Key.Enter);
+        WaitUntil(() => Race != null && Race != race);
+        Assert.Equal(OnlineServicePF.MyLevel, OnlineServicePF.LastClaimedLevel);
+    }
+
+    [Fact]
     public void A_lost_stake_comes_back_for_a_single_video_however_late_the_answer()
     {
         OpenRooms();

@@ -7,6 +7,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Online;
 using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Duels;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Store;
 using Duneshift.Game.Vehicles.Remote;
@@ -139,6 +140,29 @@ public sealed class BotRaceTests : IDisposable
         others[1].ResetActivateCar(lane, rival.Position.Z - 5);
         Wait(1);
         Assert.Null(RoadPhysics.FirstOverlap(rival.Position + Vector3.UnitY, rival.Collider!.Size / 2, CollisionLayers.Mask(GameManager.LayerCarAI)));
+    }
+
+    [Fact]
+    public void No_rival_is_too_fast_to_hit_what_is_in_the_way()
+    {
+        const int lane = 2;
+        WaitUntil(() => Race.RaceState == EnRaceState.Running);
+        var rival = Race.FakeOpponentCar!;
+        var other = Race.Traffic.First(car => car.CurrentLaneIndex == lane);
+        // The others come back 2 km further on.
+        foreach (var car in Race.Traffic) car.Object.Active = false;
+        for (var ahead = 6f; ahead < 7.5f; ahead += 0.3f)
+        {
+            rival.Position = rival.Position with { X = Race.Map!.Lanes[lane] };
+            rival.VehicleControl!.Coast(80);
+            other.ResetActivateCar(lane, rival.Position.Z + ahead);
+            var hasHit = false;
+            WaitUntil(() => (hasHit |= rival.Get<OpponentAI>()!.CrashedThisFrame) || rival.Position.Z > other.Position.Z);
+            Assert.True(hasHit);
+            other.Object.Active = false;
+            // For some time after a crash, the rival keeps clear of the traffic.
+            Wait(3.1f);
+        }
     }
 
     [Fact]

@@ -57,8 +57,11 @@ internal sealed class SubLanes
     /// <param name="isClose">One beside the car counts too.</param>
     public CarAI? FindHitCar(VehicleControl car, bool isClose)
     {
-        if (Cast(car.Position, car.Position + new Vector3(0, 0, 0.5f), 0.4f, out var hit)) return hit.Car;
-        return isClose && RoadPhysics.FirstOverlap(car.Position, m_CloseRoom, m_Traffic) is { } other ? CarOf(other) : null;
+        // A cast would miss a car that is met so fast that a single step leads into it.
+        var reach = new Vector3(0, 0, 0.25f);
+        var hit = RoadPhysics.FirstOverlap(car.Position + reach, m_Size * 0.4f + reach, m_Traffic);
+        if (hit == null && isClose) hit = RoadPhysics.FirstOverlap(car.Position, m_CloseRoom, m_Traffic);
+        return hit == null ? null : CarOf(hit);
     }
 
     public void Look(VehicleControl car)

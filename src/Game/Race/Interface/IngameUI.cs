@@ -140,6 +140,9 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     internal bool IsResultCovered => Popup.IsAnyOpen || LevelUpPanel.Shown || ProfileMainPanel.Shown || ApprovePanel.IsOpen || SettingsPanel.IsOpen
         || AdManager.Instance.IsShowing;
 
+    /// <summary>A new level or a room's prize is there to be taken, and the next race can wait for that.</summary>
+    private bool IsRewarding => LevelUpPanel.Shown || MultiResultPanel.ClaimPrizePanel.Shown;
+
     private static GameManager? Race => GameManager.Instance;
 
     /// <summary>Nobody shall stop a race by a slip of the thumb: then only the gamepad's start button does.</summary>
@@ -297,7 +300,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         m_WasByGamepad = (Input.HasGamepad && Input.IsByGamepad) || (m_WasByGamepad && Race is { RaceState: EnRaceState.Preparing });
         // The next race would run beneath it, or after the player has left.
         if (AdManager.Instance.IsShowing) return;
-        if (MultiplayerManager.IsRematchAgreed && !GuiBlocker.Shown && GameManager.IsDuel
+        if (MultiplayerManager.IsRematchAgreed && !GuiBlocker.Shown && !IsRewarding && GameManager.IsDuel
             && Race is { RaceState: EnRaceState.PostFinished }) RestartRace();
         if (IsLoading() || Focus.IsTyping) return;
         var isBack = Input.WasPressed(Key.Escape) || Input.WasPressed(Key.PadStart) || (Input.WasPressed(Key.PadEast) && !IsDriving);

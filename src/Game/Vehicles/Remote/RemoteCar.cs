@@ -69,8 +69,9 @@ public sealed partial class RemoteCar : Component
     protected override void OnTriggerEnter(BoxCollider other)
     {
         if (other.Layer != Layers.CarAI || mSync is not { HasReceived: true } state || IRace.Current is not { } race) return;
-        if (MathF.Abs(other.Object.Position.X - Object.Position.X) < OnlineServicePF.RemoteHitAIX)
-            state.StopAt(OpponentMotion.Target(state, race.RaceFrameCount), race.RaceFrameCount);
+        // Sideways the shown car is late, so it may touch what the opponent has steered around.
+        var place = OpponentMotion.Target(state, race.RaceFrameCount);
+        if (MathF.Abs(other.Object.Position.X - place.X) < OnlineServicePF.RemoteHitAIX) state.StopAt(place, race.RaceFrameCount);
     }
 
     /// <summary>Rolls towards the last state's angle, within the time of three states.</summary>
