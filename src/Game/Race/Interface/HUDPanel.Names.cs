@@ -23,8 +23,8 @@ public sealed partial class HUDPanel
 
     public Element AutoThrottleIndicator => AutoThrottle.Indicator;
 
-    /// <summary>A speed as the player wants to read it.</summary>
-    public int InSpeedUnit(float kmh) => SpeedMain.InSpeedUnit(kmh);
+    /// <inheritdoc cref="SpeedDisplay.InSpeedUnit"/>
+    public long InSpeedUnit(float kmh, long shown) => SpeedMain.InSpeedUnit(kmh, shown);
 
     public void CheckSpeedUnit() => SpeedMain.CheckSpeedUnit();
 

@@ -88,6 +88,6 @@ public sealed class RadarPlayer : Element
         if (GameManager.Instance is not { } race || IngameUI.Instance is not { } screen) return;
         // Cars are ready to roll before they may.
         var speed = race.RaceState == EnRaceState.Preparing ? 0 : m_IsPlayer ? race.UserCar?.ForwardSpeedKmhSmooth : race.OpponentCar?.SpeedKmh;
-        if (speed is { } kmh) Speed.Value = screen.HUDPanel.InSpeedUnit(MathF.Abs(kmh));
+        if (speed is { } kmh) Speed.Value = screen.HUDPanel.InSpeedUnit(kmh, Speed.Value);
     }
 }

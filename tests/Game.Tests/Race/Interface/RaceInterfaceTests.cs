@@ -298,6 +298,23 @@ public sealed class RaceInterfaceTests
     }
 
     [Fact]
+    public void At_top_speed_the_shown_figure_stands_still()
+    {
+        var drivetrain = m_Test.Car.VehicleControl!;
+        (drivetrain.AutomaticTransmission, drivetrain.Gear) = (false, 1);
+        m_Test.Drive(5, car => car.TakeInputThrottle());
+        // Half-way between two figures.
+        drivetrain.DiffRatio *= (MathF.Floor(m_Test.Car.ForwardSpeedKmhSmooth) + 0.5f) / m_Test.Car.ForwardSpeedKmhSmooth;
+        m_Test.Drive(2, car => car.TakeInputThrottle());
+        var shown = Screen.HUDPanel.SpeedMain.SpeedText.Value;
+        m_Test.Drive(2, car =>
+        {
+            Assert.Equal(shown, Screen.HUDPanel.SpeedMain.SpeedText.Value);
+            car.TakeInputThrottle();
+        });
+    }
+
+    [Fact]
     public void After_a_fatal_crash_the_player_has_six_seconds_to_drive_on()
     {
         m_Test.Cruise(108);

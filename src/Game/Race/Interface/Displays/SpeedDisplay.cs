@@ -8,6 +8,12 @@ public sealed class SpeedDisplay : RaceDisplay
 {
     private const float KilometresPerMile = 1.61f;
 
+    /// <summary>
+    /// How far the speed leaves the shown figure before that changes. At its top speed a car swings a little, which would make a
+    /// rounded figure flicker.
+    /// </summary>
+    private const float Play = 0.7f;
+
     private readonly LeaningStroke m_GearStroke;
 
     public SpeedDisplay()
@@ -47,7 +53,12 @@ public sealed class SpeedDisplay : RaceDisplay
     public RpmBar SpeedBar { get; }
 
     /// <summary>A speed as the player wants to read it.</summary>
-    public int InSpeedUnit(float kmh) => (int)MathF.Round(MathF.Abs(SpeedUnit == SpeedUnit.Mph ? kmh / KilometresPerMile : kmh));
+    /// <param name="shown">The figure that is shown until now.</param>
+    public long InSpeedUnit(float kmh, long shown)
+    {
+        var speed = MathF.Abs(SpeedUnit == SpeedUnit.Mph ? kmh / KilometresPerMile : kmh);
+        return MathF.Abs(speed - shown) < Play ? shown : (long)MathF.Round(speed);
+    }
 
     public void CheckSpeedUnit()
     {
@@ -69,7 +80,7 @@ public sealed class SpeedDisplay : RaceDisplay
     {
         YieldToCount(race);
         if (race.UserCar is not { } car) return;
-        SpeedText.Value = InSpeedUnit(car.ForwardSpeedKmhSmooth);
+        SpeedText.Value = InSpeedUnit(car.ForwardSpeedKmhSmooth, SpeedText.Value);
         var shiftsItself = car.VehicleControl?.AlwaysAutomaticTransmission == true;
         GearText.Shown = m_GearStroke.Shown = SpeedBar.Shown = !shiftsItself;
         GearText.Value = car.Gear;
