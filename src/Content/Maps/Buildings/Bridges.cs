@@ -29,7 +29,7 @@ internal static class Bridges
                 mesh.Use(color);
                 mesh.Tube(new Vector3(side * Side, Top(from), from), new Vector3(side * Side, Top(to), to), 0.24f, 0.24f, 6);
                 if (i > 0)
-                    mesh.Tube(new Vector3(side * Side, -0.4f, from), new Vector3(side * Side, Top(from), from), 0.05f, 0.05f, 4);
+                    mesh.Tube(new Vector3(side * Side, -0.4f, from), new Vector3(side * Side, Top(from), from), 0.1f, 0.1f, 4);
             }
 
             mesh.Use(0x8F887B);

@@ -102,12 +102,12 @@ internal static class Farm
         {
             var (from, next) = (legs[leg], legs[(leg + 1) % 4]);
             mesh.Tube(new Vector3(from.X * 1.3f, -0.4f, from.Z * 1.3f),
-                new Vector3(from.X * 0.16f, PumpHeight, from.Z * 0.16f), 0.06f, 0.045f, 4);
+                new Vector3(from.X * 0.16f, PumpHeight, from.Z * 0.16f), 0.1f, 0.08f, 4);
             for (var y = 0f; y < 4; y++)
             {
                 var (low, high) = (1 - y / 4 * 0.88f, 1 - (y + 1) / 4 * 0.88f);
                 mesh.Tube(new Vector3(from.X * 1.3f * low, y * PumpHeight / 4, from.Z * 1.3f * low),
-                    new Vector3(next.X * 1.3f * high, (y + 1) * PumpHeight / 4, next.Z * 1.3f * high), 0.025f, 0.025f, 3);
+                    new Vector3(next.X * 1.3f * high, (y + 1) * PumpHeight / 4, next.Z * 1.3f * high), 0.05f, 0.05f, 3);
             }
         }
 

@@ -32,12 +32,12 @@ internal static class Roadhouse
         mesh.Slot = 1;
         mesh.Use(0xFFF0D0);
         for (var z = -7f; z < 8; z += 3.5f) foreach (var x in (ReadOnlySpan<float>)[-3, 3])
-            mesh.Box(new Vector3(x - 0.4f, 4.82f, z - 0.7f), new Vector3(x + 0.4f, 4.9f, z + 0.7f), withBottom: true);
+            mesh.Box(new Vector3(x - 0.4f, 4.7f, z - 0.7f), new Vector3(x + 0.4f, 4.9f, z + 0.7f), withBottom: true);
         mesh.Use(0xFF7A3C);
         foreach (var x in (ReadOnlySpan<float>)[-6.44f, 6.44f])
-            mesh.Box(new Vector3(x - 0.04f, 5.25f, -9.1f), new Vector3(x + 0.04f, 5.33f, 9.1f));
+            mesh.Box(new Vector3(x - 0.04f, 5.25f, -9.1f), new Vector3(x + 0.04f, 5.6f, 9.1f));
         foreach (var z in (ReadOnlySpan<float>)[-9.14f, 9.14f])
-            mesh.Box(new Vector3(-6.4f, 5.25f, z - 0.04f), new Vector3(6.4f, 5.33f, z + 0.04f));
+            mesh.Box(new Vector3(-6.4f, 5.25f, z - 0.04f), new Vector3(6.4f, 5.6f, z + 0.04f));
         return mesh;
     }
 

@@ -145,7 +145,7 @@ internal sealed class Seaside(MaterialShelf materials)
         mesh.Slot = 1;
         mesh.Use(0xFFC88A);
         for (var z = 3.5f; z < length; z += 12)
-            mesh.Box(new Vector3(-7.2f, 3.9f, z - 0.5f), new Vector3(-7.05f, 4.1f, z + 0.5f), withBottom: true);
+            mesh.Box(new Vector3(-7.2f, 3.8f, z - 0.5f), new Vector3(-6.9f, 4.1f, z + 0.5f), withBottom: true);
         return mesh;
     }
 

@@ -106,16 +106,13 @@ internal static class RoadSide
         return mesh;
     }
 
+    /// <summary>Fewer, wider bars without posts: from afar, the real ones would flicker.</summary>
     public static MeshBuilder FarRailing(float length)
     {
         var mesh = new MeshBuilder();
         mesh.Use(0xF0EFEA);
-        foreach (var y in (ReadOnlySpan<float>)[0.36f, 0.62f, 0.9f])
-            mesh.Quad(new Vector3(0.1f, y - 0.03f, length), new Vector3(0.1f, y + 0.03f, length),
-                new Vector3(0.1f, y + 0.03f, 0), new Vector3(0.1f, y - 0.03f, 0));
-        for (var z = 1f; z < length; z += 2)
-            mesh.Quad(new Vector3(0.05f, 0, z), new Vector3(0.05f, 0.98f, z), new Vector3(0.15f, 0.98f, z),
-                new Vector3(0.15f, 0, z));
+        foreach (var (low, high) in (ReadOnlySpan<(float, float)>)[(0.34f, 0.5f), (0.74f, 0.95f)])
+            mesh.Quad(new Vector3(0.1f, low, length), new Vector3(0.1f, high, length), new Vector3(0.1f, high, 0), new Vector3(0.1f, low, 0));
         return mesh;
     }
 
@@ -159,6 +156,19 @@ internal static class RoadSide
         mesh.Use(0xF2A33A);
         mesh.Quad(new Vector3(-0.03f, 0.77f, -0.056f), new Vector3(-0.03f, 0.91f, -0.056f), new Vector3(0.03f, 0.91f, -0.056f),
             new Vector3(0.03f, 0.77f, -0.056f));
+        return mesh;
+    }
+
+    /// <summary>Wider than the real one, whose reflector would flicker from afar.</summary>
+    public static MeshBuilder FarPost()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Use(0xE6E6E0);
+        mesh.Quad(new Vector3(-0.1f, 0, 0), new Vector3(-0.1f, 1.02f, 0), new Vector3(0.1f, 1.02f, 0), new Vector3(0.1f, 0, 0));
+        mesh.Slot = 1;
+        mesh.Use(0xF2A33A);
+        mesh.Quad(new Vector3(-0.09f, 0.72f, -0.05f), new Vector3(-0.09f, 0.98f, -0.05f), new Vector3(0.09f, 0.98f, -0.05f),
+            new Vector3(0.09f, 0.72f, -0.05f));
         return mesh;
     }
 }

@@ -17,11 +17,11 @@ internal static class StreetLamps
     /// <summary>A lamp of the right side with its arm over the road.</summary>
     /// <param name="color">The color of the mast.</param>
     public static Thing Lamp(int color) =>
-        // Thicker from afar, where a thin mast would be there in one picture and gone in the next.
-        new("Lamp", Standard(color, 7, 1), "Furniture", "Lamps") { Far = (Standard(color, 4, 1.6f), 55) };
+        // Thicker from afar, where a thin mast or its light would be there in one picture and gone in the next.
+        new("Lamp", Standard(color, 7, 1, 0.05f), "Furniture", "Lamps") { Far = (Standard(color, 4, 1.6f, 0.3f), 55) };
 
     /// <summary>Slot 1 is the glass.</summary>
-    private static MeshBuilder Standard(int color, int sides, float thickness)
+    private static MeshBuilder Standard(int color, int sides, float thickness, float glassHeight)
     {
         var mesh = new MeshBuilder();
         mesh.Use(color);
@@ -35,7 +35,7 @@ internal static class StreetLamps
             withBottom: true);
         mesh.Slot = 1;
         mesh.Color = Vector4.One;
-        mesh.Box(new Vector3(Reach - 0.36f, Height + 0.03f, -0.12f), new Vector3(Reach + 0.36f, Height + 0.08f, 0.12f),
+        mesh.Box(new Vector3(Reach - 0.36f, Height + 0.08f - glassHeight, -0.12f), new Vector3(Reach + 0.36f, Height + 0.08f, 0.12f),
             withBottom: true);
         return mesh;
     }

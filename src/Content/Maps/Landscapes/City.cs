@@ -161,11 +161,11 @@ internal sealed class City : Landscape
 
     private static void RaiseArches(Site site)
     {
-        ReadOnlySpan<int> colors = [0xFF3F7F, 0xC64BFF, 0x4F7BFF, 0x2FD9E8, 0x4F7BFF, 0xC64BFF];
+        var (pink, violet, blue, cyan) =
+            (LightArches.Arch(0xFF3F7F), LightArches.Arch(0xC64BFF), LightArches.Arch(0x4F7BFF), LightArches.Arch(0x2FD9E8));
+        ReadOnlySpan<Thing> arches = [pink, violet, blue, cyan, blue, violet];
         var count = 0;
-        for (var z = -360f; z < 360; z += 12)
-            site.Stage.Build("Furniture", "Neon", LightArches.Arch(colors[count++ / 3 % colors.Length]),
-                new Vector3(0, Pavement, z));
+        for (var z = -360f; z < 360; z += 12) site.Stage.Place(arches[count++ / 3 % arches.Length], new Vector3(0, Pavement, z));
     }
 
     private static void HangSigns(Site site)

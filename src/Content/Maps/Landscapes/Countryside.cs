@@ -75,7 +75,7 @@ internal sealed class Countryside : Landscape
         };
         m_Bale = new Thing("Bale", Farm.HayBale(), "Furniture");
         m_Rail = new Thing("Rail", RoadSide.Rail(4, 0x6B4A30), "Steel") { Far = (RoadSide.FarRail(4, 0x6B4A30), 40) };
-        m_Post = new Thing("Post", RoadSide.Post(), "Furniture", "Neon") { Reach = 160 };
+        m_Post = new Thing("Post", RoadSide.Post(), "Furniture", "Neon") { Far = (RoadSide.FarPost(), 45), Reach = 160 };
         m_Crows = new Birds("Crow", 0x23262B, 0.95f, materials["Furniture"]);
         // Bright enough to be seen before trees.
         m_Pigeons = new Birds("Pigeon", 0xEDEBE4, 1, materials["Furniture"]);

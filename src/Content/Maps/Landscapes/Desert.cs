@@ -63,7 +63,7 @@ internal sealed class Desert : Landscape
             Reach = 50, CastsShadow = false, IsReflected = false, Detail = Detail.Low,
         };
         m_Rail = new Thing("Rail", RoadSide.Rail(4, 0x8A5A3C), "Steel") { Far = (RoadSide.FarRail(4, 0x8A5A3C), 40) };
-        m_Post = new Thing("Post", RoadSide.Post(), "Furniture", "Neon") { Reach = 170 };
+        m_Post = new Thing("Post", RoadSide.Post(), "Furniture", "Neon") { Far = (RoadSide.FarPost(), 45), Reach = 170 };
         m_Billboards = [.. Enumerable.Range(0, PosterCount).Select(i =>
             new Thing($"Billboard{i}", Signs.Board(i, 7.5f, 2.6f), "Furniture", "Posters"))];
         m_Vultures = new Birds("Vulture", 0x2A211C, 2.6f, materials["Furniture"]);
