@@ -281,15 +281,16 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         if (Instance == this) Instance = null;
     }
 
-    /// <summary>Moves the keyboard focus to the main button of the first screen, so that Enter always continues there.</summary>
+    /// <summary>
+    /// Moves the keyboard focus to the main button of the first screen, so that Enter continues there. Who opened a window with keys
+    /// goes on where they were.
+    /// </summary>
     private void SuggestNext()
     {
         var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed
             && !GiftReveal.Shown && !AdManager.Instance.IsShowing;
-        // After a question about a purchase, the player goes on where they were.
-        var isAtCar = Focus.Current?.Object.GetAbove<CustomizationPanel>() != null;
-        if (isFree && !isAtCar && (!m_WasFirstScreenFree || Focus.Suggested == null))
-            Focus.Suggest(Tutorial.Entry ?? BottomPanel.NextButton);
+        var isBack = !m_WasFirstScreenFree && Focus.Current == null;
+        if (isFree && (isBack || Focus.Suggested == null)) Focus.Suggest(Tutorial.Entry ?? BottomPanel.NextButton);
         m_WasFirstScreenFree = isFree;
     }
 

@@ -42,6 +42,25 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
+    public void Keys_return_to_the_button_that_opened_something()
+    {
+        Services.LogIn();
+        Open();
+        Wait(6);
+        foreach (var button in (Pressable[])[Ui.UserPanel, Ui.UserPanel.LeaderboardButton, Ui.UserPanel.SocialButton, Ui.TopPanel.SettingsButton])
+        {
+            Press(Key.Up);
+            Focus.Set(button);
+            Press(Key.Enter);
+            Wait(1);
+            Assert.NotEqual(button, Focus.Current);
+            Press(Key.Escape);
+            Wait(1);
+            Assert.Equal(button, Focus.Current);
+        }
+    }
+
+    [Fact]
     public void A_speed_unit_that_was_pressed_stays_whatever_country_turns_out_to_be_the_players()
     {
         Services.LogIn();

@@ -99,6 +99,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
         switch (garageScreen)
         {
             case GarageScreen.Main:
+                m_Moves.LeaveMain();
                 ui.MissionPanel.ClosePanel();
                 ui.MainFloating.Shown = ui.MissionPanel.Shown = false;
                 break;
