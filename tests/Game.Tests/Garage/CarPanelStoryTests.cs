@@ -407,6 +407,39 @@ public sealed class CarPanelStoryTests : DealerStory
         }
     }
 
+    [Fact]
+    public void Enter_after_a_click_on_a_paint_asks_for_it_and_doesnt_leave_the_room()
+    {
+        OpenGarage();
+        OpenLooks("copper");
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal((GarageScreen.Main, true), (Ui.GarageScreen, Ui.ApprovePanel.IsOpen));
+        Click(Ui.ApprovePanel.YesButton);
+        Wait(1);
+        Assert.True(IsOwned(Panel.PaintPanel, "copper"));
+        Press(Key.Enter);
+        Wait(1);
+        Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
+    }
+
+    [Fact]
+    public void A_gamepad_closes_a_video_with_the_button_it_shows()
+    {
+        OpenGarage();
+        Press(Key.PadUp);
+        Click(Speed.RewardedButton);
+        Press(Key.PadUp);
+        Wait(3);
+        // The first press asks whether to leave without the reward, the second one chooses to stay.
+        Press(Key.PadSouth);
+        Press(Key.PadSouth);
+        WaitUntil(() => Focus.Current is Button { Text: var text } && text == Localization.Localize("ID_Close", GuiLocalize.CaseType.AllUpper));
+        Press(Key.PadSouth);
+        Assert.False(AdManager.Instance.IsShowing);
+        WaitUntil(() => SpeedLevel == 1);
+    }
+
     [Theory]
     [InlineData(nameof(UpgradeVehicleMission), 0)]
     [InlineData(nameof(TotalPaintCountMission), 1)]

@@ -212,6 +212,8 @@ public abstract class LookPanel : Element
         PutOn(car, item);
         m_Wearer = car;
         SetSelectedItem(item.Look);
+        // After a click, Enter would otherwise leave for the race, and take the look off.
+        if (IsOffered && Focus.Current == null) Focus.Suggest(BuyButton);
     }
 
     /// <summary>Its price for the present car, or null if that isn't known.</summary>

@@ -109,7 +109,12 @@ public sealed class VideoClip : Canvas
         m_Progress.Value = m_Passed / m_Seconds;
         m_Countdown.Value = m_Passed < m_Seconds ? 1 - m_Progress.Value : 1;
         m_SecondsLeft.Text = $"{MathF.Ceiling(m_Seconds - m_Passed):0}";
-        m_Skip.Shown = m_Passed >= SkippableAfter;
+        if (!m_Skip.Shown && m_Passed >= SkippableAfter)
+        {
+            m_Skip.Shown = true;
+            Focus.Suggest(m_Skip);
+        }
+
         if (m_Passed < m_Seconds) return;
         ShowDone();
         if (m_Reward == null || m_Passed >= m_Seconds + ShownDone) End(RewardedAdResult.Finished);
