@@ -219,6 +219,35 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void Keys_go_on_from_what_the_wheel_has_scrolled_away_and_press_it_only_once_it_is_seen()
+    {
+        var clicks = 0;
+        Button[] buttons = [.. Enumerable.Range(0, 8).Select(_ => new Button { Size = new Vector2(400, 150), OnClick = () => clicks++ })];
+        m_Canvas.Add(new Button { Position = new Vector2(-800, 400) });
+        var list = m_Canvas.Add(new ScrollView
+        {
+            Size = new Vector2(400), Content = new Column { Dock = Anchor.TopLeft, Children = [.. buttons] },
+        });
+        m_Host.Step();
+        Focus.Set(buttons[0]);
+        ScrollToEnd();
+        m_Hand.Type(Key.Enter);
+        m_Host.Step(20);
+        Assert.Equal((buttons[0], 0, 0), (Focus.Current, clicks, list.Offset.Y));
+        m_Hand.Type(Key.Enter);
+        Assert.Equal(1, clicks);
+        ScrollToEnd();
+        m_Hand.Type(Key.Down);
+        Assert.Equal(buttons[1], Focus.Current);
+
+        void ScrollToEnd()
+        {
+            list.Offset = list.MostOffset;
+            m_Host.Step();
+        }
+    }
+
+    [Fact]
     public void A_held_key_walks_through_a_recycled_list_before_it_leaves_it()
     {
         var below = m_Canvas.Add(new Button { Y = -210 });

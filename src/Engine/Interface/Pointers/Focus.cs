@@ -107,8 +107,14 @@ public static class Focus
             if (what.Kind == InputKind.KeyDown)
             {
                 (m_IsByKeys, m_IsKeyOutdated) = (true, false);
-                if (Current is { } marked && !IsInFront(marked)) Set(null);
+                if (Current is { } marked && !IsInFront(marked) && !IsScrolledAway(marked)) Set(null);
                 if (Current == null && TakeSuggestion() && DirectionOf(what.Key) != null) continue;
+                // The wheel may have scrolled it away. Nobody means to press what isn't seen.
+                if (Current is { } unseen && !IsInFront(unseen))
+                {
+                    Reveal(unseen);
+                    if (DirectionOf(what.Key) == null) continue;
+                }
             }
 
             if (what is { Kind: not InputKind.Text, Key: Key.Tab } && Current is TextField field) MoveOn(field);
@@ -167,8 +173,9 @@ public static class Focus
     {
         for (var i = m_Suggested.Count - 1; i >= 0 && Present(m_Suggested[i]) is { } element; i--)
         {
-            if (!IsInFront(element)) continue;
+            if (!IsInFront(element) && !IsScrolledAway(element)) continue;
             Set(element);
+            Reveal(element);
             return true;
         }
 
@@ -204,7 +211,9 @@ public static class Focus
             if (element == m_Current || element is not IFocusable { TakesFocus: true } || !element.Seen.IsReachable) continue;
             var way = Center(element) - from;
             var cost = Current is { } marked ? Distance(marked, element, way, direction) : way.Length();
-            if (cost >= least || !IsScrolledAway(element) && (element.Seen.Bounds.IsEmpty || !IsInFront(element))) continue;
+            var isInReach = IsInFront(element) && !element.Seen.Bounds.IsEmpty
+                || element.Seen.Clip == Current?.Seen.Clip && IsScrolledAway(element);
+            if (cost >= least || !isInReach) continue;
             (best, least) = (element, cost);
         }
 
@@ -238,9 +247,9 @@ public static class Focus
         return ahead + 2.5f * gap + 0.5f * aside;
     }
 
-    /// <summary>Elements of the same list can be reached even if they are scrolled out of view.</summary>
+    /// <summary>Whether only its list has to scroll for the element to be seen.</summary>
     private static bool IsScrolledAway(Element element) =>
-        element.Seen.Clip is ScrollView list && Current?.Seen.Clip == list && !list.Seen.Covers(Center(element));
+        element.Seen.Clip is ScrollView list && !list.Seen.Covers(Center(element)) && IsInFront(list);
 
     private static Vector2 Center(Element element) => Vector2.Transform(element.Seen.Extent / 2, element.Seen.ToCanvas);
 }
