@@ -155,6 +155,7 @@ public sealed class DuelStoryTests : DealerStory
         WaitForResult();
         OnlineServicePF.ParseInbox([], [new FriendRequest(MultiplayerManager.Opponent!.Id, 0, "Juno", null)]);
         Assert.Equal("Juno wants to be your friend", IngameUI.Instance!.SystemMessageText.Text);
+        Wait(0.5f);
         Click(Result.AddFriendButton);
         Wait(0.1f);
         Assert.Equal(Localization.Localize("ID_FriendRequestSent"), IngameUI.Instance.SystemMessageText.Text);
@@ -245,6 +246,7 @@ public sealed class DuelStoryTests : DealerStory
         Assert.False(question.IsOpen);
         WaitForResult();
         Assert.Equal((false, false), (question.Shown, IngameUI.Instance.MultiplayerPauseBG.Shown));
+        Wait(0.5f);
         Press(Key.Enter);
         WaitUntil(() => GarageManager.Instance != null);
     }
@@ -373,6 +375,8 @@ public sealed class DuelStoryTests : DealerStory
         Press(Key.Enter);
         Win(overtakes: 5);
         var race = Race;
+        // Meant for the film before, this doesn't lead home.
+        Press(Key.Enter);
         MultiplayerManager.RaceAgain();
         WaitUntil(() => IngameUI.Instance!.LevelUpPanel.Shown);
         Hear(EnCommand.RaceAgain, 1);

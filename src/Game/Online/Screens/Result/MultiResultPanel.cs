@@ -146,6 +146,8 @@ public sealed class MultiResultPanel : Element, ILocalized
         Refresh();
         // Keys still held from the race must not bet again by accident, so the focus begins elsewhere.
         Focus.Suggest(MayRaceAgain ? m_GarageButton : m_LeaveButton);
+        // Nor may presses during the film lead home before the result was seen.
+        HastyPresses.Ignore();
         Analytics.Instance.SendConsumableUsed(DescribePowerUps());
     }
 
