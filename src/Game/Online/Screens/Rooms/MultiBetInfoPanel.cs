@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Online.Screens;
@@ -43,7 +44,9 @@ public sealed class MultiBetInfoPanel : RoomPopup
             Split(painter, 512);
             DrawConditions(painter, room);
             Split(painter, 646);
-            Write(painter, Localization.Localize("ID_TrophyTooltip"), TextSize.Button, new Area(Left, 664, area.Width - 2 * Left, 70), Palette.Paper);
+            var isLast = panel.Index == OnlineServicePF.Rooms.ROOMS.Count - 1;
+            var hint = Localization.Localize(isLast ? "ID_KeyTooltip" : "ID_TrophyTooltip");
+            Write(painter, hint, TextSize.Button, new Area(Left, 664, area.Width - 2 * Left, 70), Palette.Paper);
         }
 
         private static void Write(Painter painter, string text, float size, in Area area, Color? color = null) =>
