@@ -117,7 +117,8 @@ public sealed partial class GameManager
     public void Crash(bool fatal, float impulse = RaceSounds.HardImpulse)
     {
         if (IsOver) return;
-        VibrationManager.Instance?.VibrateCrash(fatal);
+        // Further hits of the same crash would cut its heavy jolts short.
+        if (!m_Respawn.InProgress) VibrationManager.Instance?.VibrateCrash(fatal);
         if (!fatal || m_Respawn.InProgress)
         {
             Sounds.PlayHit(impulse);

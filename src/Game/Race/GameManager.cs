@@ -140,7 +140,7 @@ public sealed partial class GameManager : Component, IRace
         if (!IsRunning) Sounds.StopNitro();
         m_Road.Extend(car.Position.Z);
         if (IsRunning && !m_Respawn.InProgress) m_OpposingLane.Update(map.LaneDirections[GetUserLaneIndex()], car.ForwardSpeedKmh);
-        m_Reflexes.FeelNitro(car.NitroInput > 0 && IsRunning && !IsFakePaused);
+        m_Reflexes.FeelNitro(car.VehicleControl is { IsNitroInUse: true } && IsRunning && !IsFakePaused);
         m_Combo.Update(car);
         m_Traffic.Update(car);
         // After a crash the player's view coasts on without the car.

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Physics;
 using Duneshift.Game.Race;
 using Duneshift.Game.Vehicles;
@@ -61,6 +62,37 @@ public sealed class CrashTests
         test.Drive(2.5f, car => car.TakeInputThrottle());
         Assert.False(test.Car.Blinking);
         Assert.Equal(1, after);
+    }
+
+    [Fact]
+    public void The_gamepad_feels_nitro_until_the_driver_brakes_or_crashes()
+    {
+        var test = new TestRace();
+        var felt = new List<float>();
+        Input.Rumble = (heavy, _, _) => felt.Add(heavy);
+        Registry.VibrationEnabled = true;
+        test.Cruise(108);
+        test.Drive(0.5f, Burn);
+        Assert.Equal([0.6f], felt);
+        test.Drive(0.1f, car =>
+        {
+            Burn(car);
+            car.TakeInputBrake();
+        });
+        Assert.Equal([0.6f, 0], felt);
+
+        test.Drive(0.5f, Burn);
+        felt.Clear();
+        test.Park(lane: 2, ahead: 10);
+        test.Drive(1.2f, Burn);
+        // Both jolts of the crash, and nothing that would end them early.
+        Assert.Equal([1, 1], felt);
+
+        static void Burn(GameCar car)
+        {
+            car.TakeInputThrottle();
+            car.TakeInputNitro();
+        }
     }
 
     [Fact]

@@ -59,6 +59,8 @@ public sealed class VibrationManager : Manager<VibrationManager>
     {
         if (!Registry.VibrationEnabled) return;
         Input.Rumble?.Invoke(haptic.Heavy, haptic.Light, haptic.Seconds);
+        // It takes the place of the one before. A jolt ends by itself, and must not be cut short with the nitro.
+        Stopped = true;
         if (DebugEnabled) Log.Info($"{reason}-{haptic.Name}");
     }
 
