@@ -8,10 +8,14 @@ internal static class LightArches
 {
     private const float Side = 7.3f;
 
-    /// <summary>An arch of glowing tubes. They are thicker from afar, where thin ones would break into flickering dots.</summary>
-    public static Thing Arch(int color) => new($"Arch{color & 0xFFFFFF:X6}", Arch(color, 1), "Furniture", "Neon") { Far = (Arch(color, 2), 45) };
+    /// <summary>
+    /// An arch of glowing tubes. They are thicker from afar, where thin ones would break into flickering dots. The frame isn't, since
+    /// the far shape also casts the shadow.
+    /// </summary>
+    public static Thing Arch(int color) =>
+        new($"Arch{color:X6}", Arch(color, 0.06f), "Furniture", "Neon") { Far = (Arch(color, 0.12f), 45) };
 
-    private static MeshBuilder Arch(int color, float thickness)
+    private static MeshBuilder Arch(int color, float lightRadius)
     {
         const int bends = 12;
         const float shoulder = 4.2f;
@@ -29,11 +33,11 @@ internal static class LightArches
         {
             mesh.Slot = 0;
             mesh.Use(0x2B2E33);
-            mesh.Tube(way[i], way[i + 1], 0.13f * thickness, 0.13f * thickness, 4);
+            mesh.Tube(way[i], way[i + 1], 0.13f, 0.13f, 4);
             mesh.Slot = 1;
             mesh.Use(color);
-            var back = new Vector3(0, 0, -0.14f * thickness);
-            mesh.Tube(way[i] + back, way[i + 1] + back, 0.06f * thickness, 0.06f * thickness, 3);
+            var back = new Vector3(0, 0, -0.14f);
+            mesh.Tube(way[i] + back, way[i + 1] + back, lightRadius, lightRadius, 3);
         }
 
         return mesh;
