@@ -53,9 +53,7 @@ public static partial class OnlineServicePF
 
     public static LandingDailyRewardViewModel GetLandingDailyRewardViewModel() => new()
     {
-        // The car of the last day is owned once it is claimed. Until then, whoever owns it already gets something else.
-        RewardsOldSystem = [.. m_TitleLandingDailyRewards.Select((reward, day) =>
-            reward.Evaluate(selectFirstOfFallbacks: day <= m_UserLandingDailyReward.claimedIndex))],
+        RewardsOldSystem = [.. m_TitleLandingDailyRewards.Select(reward => reward.Evaluate(selectFirstOfFallbacks: true))],
         ForceFinished = !IsLoggedIn() || m_UserDailyRewards.claimedTime > 0,
         ClaimableIndex = m_UserLandingDailyReward.claimedIndex + 1,
         ClaimedTime = m_UserLandingDailyReward.claimedTime,

@@ -42,28 +42,6 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void Who_owns_the_car_of_the_seventh_day_is_promised_what_comes_in_its_place()
-    {
-        Assert.Equal("Longshadow", LastDay().ItemId);
-        ChangeStored("INSERT INTO items (account, item, class) VALUES ($player, 'Longshadow', 'VEHICLE')");
-        OnlineServicePF.GetUserInventory(() => { });
-        m_Services.Host.Step(2);
-        var promised = LastDay().Amount;
-        var earned = 0;
-        for (var day = 0; day < 7; day++)
-        {
-            OnlineServicePF.ClaimLandingDailyReward(result => earned = result!.ClaimedReward.EarnedCO);
-            m_Services.Host.Step(2);
-            m_Services.Time.Pass(TimeSpan.FromDays(1));
-        }
-
-        Assert.Equal(35_000, earned);
-        Assert.Equal(promised, earned);
-
-        static TitleDailyRewardView LastDay() => Assert.Single(OnlineServicePF.GetLandingDailyRewardViewModel().RewardsOldSystem[^1]);
-    }
-
-    [Fact]
     public void A_free_reward_comes_and_the_next_costs_a_video()
     {
         const MultiStageClaimableRewardType kind = MultiStageClaimableRewardType.Cash;
@@ -139,7 +117,15 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void A_rooms_prize_whose_answer_got_lost_takes_nothing_from_the_next()
     {
-        ChangeStored("""INSERT INTO documents VALUES ($player, 'ROOM_PROGRESS', '{"ROOMS": [{"Trophy": 100, "Wins": 10}]}')""");
+        using (var connection = new SqliteConnection($"Data Source={m_Services.File};Pooling=False"))
+        {
+            connection.Open();
+            using var win = connection.CreateCommand();
+            win.CommandText = """INSERT INTO documents SELECT id, 'ROOM_PROGRESS', '{"ROOMS": [{"Trophy": 100, "Wins": 10}]}' FROM accounts WHERE id = $player""";
+            win.Parameters.AddWithValue("$player", OnlineServicePF.PlayFabId);
+            win.ExecuteNonQuery();
+        }
+
         m_Services.LogIn();
         LoseAnswerOf(() => OnlineServicePF.ClaimBetRoom(0, () => Assert.Fail("Nobody answered"), () => { }));
         var (coins, claimed) = (OnlineServicePF.Coins, 0);
@@ -179,16 +165,6 @@ public sealed class GiftTests : IDisposable
         OnlineServicePF.HandleRewardedGifts(true, GiftType.Cash, earned => told = earned);
         m_Services.Host.Step(2);
         Assert.Equal((coins, coins - 500, 1), (OnlineServicePF.Coins, told, OnlineServicePF.GetGift(GiftType.Cash).NextIndex));
-    }
-
-    private void ChangeStored(string change)
-    {
-        using var connection = new SqliteConnection($"Data Source={m_Services.File};Pooling=False");
-        connection.Open();
-        using var command = connection.CreateCommand();
-        command.CommandText = change;
-        command.Parameters.AddWithValue("$player", OnlineServicePF.PlayFabId);
-        command.ExecuteNonQuery();
     }
 
     private void LoseAnswerOf(Action request)

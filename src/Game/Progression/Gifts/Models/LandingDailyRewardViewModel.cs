@@ -6,7 +6,7 @@ namespace Duneshift.Game.Progression;
 /// <summary>The gifts for new players, for the screens.</summary>
 public sealed class LandingDailyRewardViewModel
 {
-    /// <summary>The rewards of each day.</summary>
+    /// <summary>The rewards of each day. Of alternatives, the best one is shown.</summary>
     public List<List<TitleDailyRewardView>> RewardsOldSystem { get; init; } = [];
 
     /// <summary>True for players who already claim the normal daily gifts.</summary>
