@@ -87,7 +87,8 @@ public sealed class FuelGauge : Element, ICounter
         m_Time.Color = limitless > 0 ? Palette.Gold : Palette.Paper;
         m_Units.Color = fuel.CurrentFuel > fuel.FuelCapacity || limitless > 0 ? Palette.Gold : Palette.Chalk;
         m_Time.Text = limitless > 0 ? Countdown(seconds)
-            : fuel.CurrentFuel >= fuel.FuelCapacity ? Localization.Localize("ID_Full", GuiLocalize.CaseType.AllUpper)
+            : units >= fuel.FuelCapacity ? Localization.Localize("ID_Full", GuiLocalize.CaseType.AllUpper)
+            : fuel.CurrentFuel >= fuel.FuelCapacity ? ""
             : Explains ? Localization.Localize("ID_NewFuelTime").Fill(Countdown(seconds)) : Countdown(seconds);
     }
 
