@@ -21,7 +21,7 @@ public sealed class PassingTraffic : Component
     /// <summary>The least distance between the cars in metres; a nearer one is about to be hit.</summary>
     private const float NearestSide = 1.6f;
 
-    /// <inheritdoc cref="NearestSide"/>
+    /// <summary>Cars that are further aside make no sound.</summary>
     private const float FarthestSide = 9;
 
     /// <summary>Metres beside which a pass is as loud as it was recorded.</summary>

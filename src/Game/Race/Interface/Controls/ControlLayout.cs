@@ -10,7 +10,7 @@ public readonly record struct ControlLayout
     /// <summary>Where nitro lies no lower, it leaves the left mirror free in every car and at every shape of window.</summary>
     private const float AboveMirror = 180;
 
-    /// <summary>In a wide window, that is as high as the score, which stands at the left edge.</summary>
+    /// <summary>Where nitro lies no further left, it leaves the score free, beside which it stands in a wide window.</summary>
     private const float BesideScore = 340;
 
     public Anchor BrakeAnchor { get; private init; }
