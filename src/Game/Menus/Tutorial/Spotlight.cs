@@ -50,6 +50,7 @@ public sealed class Spotlight : Element
     private void Follow()
     {
         if (m_Target is not { Alive: true } target) return;
+        Alpha = target.Object.ActiveInTree ? 1 : 0;
         var canvas = Parent!.Extent;
         var frame = new Area(0, 0, target.Width, target.Height).Under(target.ToCanvas).Inset(-m_Room).Cut(new Area(0, 0, canvas.X, canvas.Y));
         (Size, CanvasPosition) = (new Vector2(frame.Width, frame.Height), frame.Center with { Y = canvas.Y - frame.Center.Y });

@@ -68,7 +68,7 @@ public sealed partial class TutorialPanel
     public void Hide()
     {
         Close();
-        TiltMain.Shown = AutoThrottleMain.Shown = false;
+        TiltMain.Shown = false;
         var completed = m_CurrentTutorCompletedCallback;
         ResetTutor();
         completed?.Invoke();

@@ -109,6 +109,12 @@ public sealed partial class TutorialPanel : Element
         // A hint would lie over the offer to drive on.
         if ((TiltMain.Shown || AutoThrottleMain.Shown) && GameManager.Instance is { IsFakePaused: true }) Hide();
         if (!IsTeaching || GameManager.Instance?.UserCar is not { } car) return;
+        if (GetTutorialType == TutorialType.Break)
+        {
+            var hasPedals = !SettingsManager.Instance.AutoThrottle;
+            (m_TutorialRects[(int)TutorialType.Break].Shown, AutoThrottleMain.Shown) = (hasPedals, !hasPedals);
+        }
+
         var practises = GetTutorialType switch
         {
             TutorialType.Steering => MathF.Abs(car.Steer) > 0.3f,
@@ -166,7 +172,8 @@ public sealed partial class TutorialPanel : Element
         // The lessons may have ended meanwhile.
         if (!IsTeaching) return;
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.nitrotutor_start);
-        Hud.OnGasUp();
+        // An automatic throttle would stay up: there is no pedal to press again.
+        if (!SettingsManager.Instance.AutoThrottle) Hud.OnGasUp();
         Open(TutorialType.Nitro);
         m_TutorialRects[(int)TutorialType.Nitro].AreKeysLive = false;
         Timers.After(SecondsToReadNitro, ShowNitroTutorial, this);
@@ -189,7 +196,7 @@ public sealed partial class TutorialPanel : Element
 
     private void Close()
     {
-        m_TutorialRects[(int)GetTutorialType].Shown = Shown = false;
+        m_TutorialRects[(int)GetTutorialType].Shown = AutoThrottleMain.Shown = Shown = false;
         m_Spotlight.PointAt(null);
     }
 }

@@ -130,7 +130,8 @@ public sealed partial class IngameUI
         var isStart = Race!.RaceFrameCount == 0;
         if (isStart && GameManager.IsEndless && warnsOfCrashes && Registry.EndlessPlayedCount <= 2 && !RaceTextsMain.Shown)
             RaceTextsMain.Inform("ID_DoNotCollide", 1.5f);
-        if (TutorialManager.Instance.IsAutoThrottleNew) TutorialPanel.ShowAutoThrottleTutorial();
+        // The first race has lessons of its own in that place.
+        if (TutorialManager.Instance.IsAutoThrottleNew && !GameManager.IsTutorial) TutorialPanel.ShowAutoThrottleTutorial();
         HUDPanel.Shown = true;
         Money.Update();
     }

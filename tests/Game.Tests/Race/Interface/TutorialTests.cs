@@ -56,6 +56,19 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void An_automatic_throttle_that_is_chosen_during_the_lessons_accelerates_through_them()
+    {
+        Lessons.ProgressButton.Click();
+        SettingsManager.Instance.AutoThrottle = true;
+        m_Race.Drive(0.1f);
+        Assert.True(Lessons.AutoThrottleMain.Shown);
+        Lessons.ProgressButton.Click();
+        m_Race.Drive(8);
+        Assert.False(Lessons.AutoThrottleMain.Shown);
+        Assert.Equal((true, 1), (Lessons.GetNitroPessable, m_Race.Car.ThrottleInput));
+    }
+
+    [Fact]
     public void Whoever_reaches_the_finish_has_passed()
     {
         Lessons.ProgressButton.Click();
