@@ -11,8 +11,8 @@ internal static class Turntable
 {
     private const float Radius = 2.9f;
 
-    /// <summary>Half the side of the square of floor that the picture covers.</summary>
-    private const float Half = 8;
+    /// <summary>Half the side of the square of floor that the picture covers. Its edge stays clear, for it continues outwards.</summary>
+    private const float Half = 3;
 
     public static Texture Marks { get; } = Paint();
 
@@ -27,7 +27,7 @@ internal static class Turntable
 
     private static Texture Paint()
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(2048, 2048, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var bitmap = new SKBitmap(new SKImageInfo(768, 768, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(bitmap.Width / (2 * Half));

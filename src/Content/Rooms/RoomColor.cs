@@ -38,7 +38,7 @@ internal sealed class RoomColor
         var color = m_Picture == null ? m_Color : m_Color * Pixel(m_Picture, texture).Color;
         if (m_Marks == null) return color;
         var place = new Vector2(position.X * m_MarksPlace.X + m_MarksPlace.Z, position.Z * m_MarksPlace.Y + m_MarksPlace.W);
-        var (mark, cover) = Pixel(m_Marks, place);
+        var (mark, cover) = Pixel(m_Marks, Vector2.Clamp(place, Vector2.Zero, Vector2.One));
         return Vector3.Lerp(color, mark, cover);
     }
 

@@ -10,7 +10,7 @@ void look(in Corner corner, inout Looks looks)
     vec2 place = corner.position.xz;
     vec3 fine = texture(ColorMap, place / Span).rgb;
     vec3 wide = texture(ColorMap, place.yx / (Span * 3.3) + 0.3).rgb;
-    vec4 mark = texture(MarksMap, place * MarksPlace.xy + MarksPlace.zw);
+    vec4 mark = texture(MarksMap, clamp(place * MarksPlace.xy + MarksPlace.zw, 0.0, 1.0));
     float worn = fine.r * wide.g;
     looks.color = Color.rgb * fine * (wide * 0.75 + 0.45);
     looks.color = mix(looks.color, mark.rgb, mark.a * smoothstep(0.2, 0.5, worn + 0.12));

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Duneshift.Engine.Drawing;
 using Texture = Duneshift.Engine.Drawing.Texture;
 
@@ -9,6 +10,9 @@ namespace Duneshift.Engine.Rendering;
 /// </summary>
 internal sealed class RoomArrival(TextureStore textures)
 {
+    /// <summary>No more textures are sent with a picture that has taken this long for them.</summary>
+    private static readonly TimeSpan m_SendTimePerPicture = TimeSpan.FromMilliseconds(4);
+
     private readonly Queue<Texture> m_Unsent = [];
     private RoomLight? m_Room;
     private Task m_Reading = Task.CompletedTask;
@@ -18,7 +22,9 @@ internal sealed class RoomArrival(TextureStore textures)
     {
         if (m_Room != room) Begin(room);
         if (!m_Reading.IsCompleted) return false;
-        if (m_Unsent.TryPeek(out var next) && textures.Prepare(next)) m_Unsent.Dequeue();
+        var started = Stopwatch.GetTimestamp();
+        while (m_Unsent.TryPeek(out var next) && Stopwatch.GetElapsedTime(started) < m_SendTimePerPicture)
+            if (textures.Prepare(next)) m_Unsent.Dequeue();
         return m_Unsent.Count == 0;
     }
 
