@@ -30,6 +30,14 @@ out vec4 result;
 #define COAT_BLUR 0.0
 #endif
 
+// The share of the ambient light that panes show in place of reflections, without which they would be black holes.
+const float PANE_LIGHT = 0.08;
+
+#if defined(FLOOR) && !defined(INDOORS)
+// A road reflects so much of the sky that it would otherwise have another color, and look dry in the rain.
+#undef PLAINLY_LIT
+#endif
+
 #if defined(PLAINLY_LIT) && !defined(COATED)
 #define MATTE
 #endif
@@ -123,7 +131,7 @@ void main()
     color *= 1.0 - 0.35 * looks.metal * looks.metal;
 #else
     // Without reflections, the panes of the traffic would look like brown paint.
-    if (looks.roughness < 0.06) color *= 1.0 - looks.metal;
+    if (looks.roughness < 0.06) color = mix(color, atAmbient * PANE_LIGHT, looks.metal);
 #endif
 #endif
 
@@ -153,6 +161,7 @@ void main()
 #else
     // Metal only gets its color from reflections. If the quality level has none, keep some of it as paint, but let panes be dark.
     color *= 1.0 - looks.metal * max(_GlossyReflections, looks.roughness < 0.06 ? 1.0 : 0.6);
+    if (looks.roughness < 0.06) color += atAmbient * (PANE_LIGHT * looks.metal * (1.0 - _GlossyReflections));
 #endif
 #ifdef COATED
     // Below a clear coat, the ambient light replaces the reflection.
