@@ -75,7 +75,7 @@ internal sealed partial class Fittings
         // The company's sun above its color, for the traffic behind.
         draft.Box(new Vector3(-half, LoadFloor + 0.6f, back - 0.003f), new Vector3(half, LoadFloor + 0.86f, back + 0.01f), Paint);
         if (!IsDistant) draft.Disc(new Vector3(-half / 2, LoadFloor + 1.4f, back - 0.004f), -Vector3.UnitZ, 0.3f, 14, Yellow);
-        if (!IsDistant) draft.Box(new Vector3(-0.008f, LoadFloor + 0.1f, back - 0.008f), new Vector3(0.008f, height - 0.07f, back), Gap);
+        if (!IsDistant) draft.Box(new Vector3(-0.02f, LoadFloor + 0.1f, back - 0.008f), new Vector3(0.02f, height - 0.07f, back), Gap);
     }
 
     public void AddTank(float height)
@@ -120,8 +120,9 @@ internal sealed partial class Fittings
             draft.Tube(0.015f, 4, Aluminium, new Vector3(0.3f, y, back - 0.05f), new Vector3(0.62f, y, back - 0.05f));
         var (left, low) = (-0.72f, LoadFloor + 0.5f);
         draft.Box(new Vector3(left - 0.02f, low - 0.02f, back - 0.03f), new Vector3(left + 0.46f, low + 0.35f, back + 0.1f), Trim);
-        foreach (var y in (ReadOnlySpan<float>)[low, low + 0.17f])
-            draft.Box(new Vector3(left, y, back - 0.035f), new Vector3(left + 0.44f, y + 0.16f, back), Yellow);
+        // A narrower line between its halves would break into flickering dashes.
+        foreach (var y in (ReadOnlySpan<float>)[low, low + 0.185f])
+            draft.Box(new Vector3(left, y, back - 0.035f), new Vector3(left + 0.44f, y + 0.145f, back), Yellow);
     }
 
     /// <summary>
