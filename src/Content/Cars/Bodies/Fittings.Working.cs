@@ -54,27 +54,29 @@ internal sealed partial class Fittings
             new Vector3(half + 0.015f, LoadFloor + 0.1f, front + 0.015f), Trim);
         draft.Box(new Vector3(-half - 0.012f, height - 0.07f, back - 0.012f), new Vector3(half + 0.012f, height + 0.012f, front + 0.012f),
             Aluminium);
+        // From afar, less than this would flicker.
+        var face = back - (IsDistant ? 0.02f : 0.004f);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             AddDunes(side, half + 0.006f, front, back);
+            // Red and white warning boards for the traffic behind.
+            for (var i = 0; i < 4; i++)
+                draft.AddFlat(
+                    new Vector3(side * (half - 0.3f), LoadFloor + 0.16f + i * 0.09f, face),
+                    new Vector3(side * (half - 0.3f), LoadFloor + 0.25f + i * 0.09f, face),
+                    new Vector3(side * (half - 0.06f), LoadFloor + 0.25f + i * 0.09f, face),
+                    new Vector3(side * (half - 0.06f), LoadFloor + 0.16f + i * 0.09f, face), -Vector3.UnitZ, i % 2 == 0 ? Caliper : Cream);
             if (IsDistant) continue;
             foreach (var z in (ReadOnlySpan<float>)[front, back])
                 draft.Box(new Vector3(side * half - 0.02f, LoadFloor + 0.1f, z - 0.02f), new Vector3(side * half + 0.02f, height - 0.07f, z + 0.02f),
                     Aluminium);
             draft.Box(new Vector3(side * 0.1f - 0.012f, LoadFloor + 0.12f, back - 0.03f),
                 new Vector3(side * 0.1f + 0.012f, height - 0.1f, back), Chrome);
-            // Red and white warning boards for the traffic behind.
-            for (var i = 0; i < 4; i++)
-                draft.AddFlat(
-                    new Vector3(side * (half - 0.3f), LoadFloor + 0.16f + i * 0.09f, back - 0.004f),
-                    new Vector3(side * (half - 0.3f), LoadFloor + 0.25f + i * 0.09f, back - 0.004f),
-                    new Vector3(side * (half - 0.06f), LoadFloor + 0.25f + i * 0.09f, back - 0.004f),
-                    new Vector3(side * (half - 0.06f), LoadFloor + 0.16f + i * 0.09f, back - 0.004f), -Vector3.UnitZ, i % 2 == 0 ? Caliper : Cream);
         }
 
         // The company's sun above its color, for the traffic behind.
-        draft.Box(new Vector3(-half, LoadFloor + 0.6f, back - 0.003f), new Vector3(half, LoadFloor + 0.86f, back + 0.01f), Paint);
-        if (!IsDistant) draft.Disc(new Vector3(-half / 2, LoadFloor + 1.4f, back - 0.004f), -Vector3.UnitZ, 0.3f, 14, Yellow);
+        draft.Box(new Vector3(-half, LoadFloor + 0.6f, face + 0.001f), new Vector3(half, LoadFloor + 0.86f, back + 0.01f), Paint);
+        draft.Disc(new Vector3(-half / 2, LoadFloor + 1.4f, face), -Vector3.UnitZ, 0.3f, IsDistant ? 8 : 14, Yellow);
         if (!IsDistant) draft.Box(new Vector3(-0.02f, LoadFloor + 0.1f, back - 0.008f), new Vector3(0.02f, height - 0.07f, back), Gap);
     }
 
@@ -85,14 +87,15 @@ internal sealed partial class Fittings
         AddHighCab(height);
         var radius = (height - LoadFloor) / 2;
         var middle = LoadFloor + radius;
-        var segments = IsDistant ? 8 : 20;
+        var segments = IsDistant ? 10 : 20;
         var tank = new MeshDraft();
         // The players see a tank's end for long while they follow it: it gets a rim in the company's color.
         tank.Lathe(segments,
             (0, back - 0.14f, Rim), (radius * 0.3f, back - 0.14f, Rim), (radius * 0.62f, back - 0.09f, Rim),
             (radius * 0.86f, back + 0.01f, Paint), (radius, back + 0.16f, null));
         tank.Lathe(segments, (radius, back + 0.16f, Rim), (radius, front - 0.16f, null));
-        tank.Lathe(segments, (radius, front - 0.16f, Rim), (radius * 0.7f, front + 0.02f, Rim), (0.01f, front + 0.08f, null));
+        // From afar the cab hides it.
+        if (!IsDistant) tank.Lathe(segments, (radius, front - 0.16f, Rim), (radius * 0.7f, front + 0.02f, Rim), (0.01f, front + 0.08f, null));
         // A broad belt in the company's color between two narrow ones.
         tank.Lathe(segments, (radius + 0.012f, back + 0.9f, Paint), (radius + 0.012f, front - 0.9f, null));
         if (!IsDistant)
@@ -101,9 +104,9 @@ internal sealed partial class Fittings
         // The lathe turns about x, but a tank lies along z and is wider than high.
         draft.Add(tank, Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateScale(1.12f, 1, 1) * Matrix4x4.CreateTranslation(0,
             middle, 0));
-        draft.Box(new Vector3(-0.2f, height - 0.02f, back + 0.4f), new Vector3(0.2f, height + 0.05f, front - 0.4f), Aluminium);
-        if (IsDistant) return;
         AddTankEnd(back - 0.14f, height);
+        if (IsDistant) return;
+        draft.Box(new Vector3(-0.2f, height - 0.02f, back + 0.4f), new Vector3(0.2f, height + 0.05f, front - 0.4f), Aluminium);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             draft.Box(
                 new Vector3(side * 1.1f - 0.1f, LoadFloor - 0.05f, back + 0.1f),
@@ -113,12 +116,19 @@ internal sealed partial class Fittings
     /// <summary>A ladder to the top and the board that names the load.</summary>
     private void AddTankEnd(float back, float height)
     {
+        var (left, low) = (-0.72f, LoadFloor + 0.5f);
+        if (IsDistant)
+        {
+            draft.AddFlat(new Vector3(left, low, back - 0.035f), new Vector3(left, low + 0.33f, back - 0.035f),
+                new Vector3(left + 0.44f, low + 0.33f, back - 0.035f), new Vector3(left + 0.44f, low, back - 0.035f), -Vector3.UnitZ, Yellow);
+            return;
+        }
+
         foreach (var x in (ReadOnlySpan<float>)[0.3f, 0.62f])
             draft.Tube(0.02f, 5, Aluminium, new Vector3(x, LoadFloor - 0.05f, back - 0.05f), new Vector3(x, height - 0.3f, back - 0.05f),
                 new Vector3(x, height + 0.04f, back + 0.45f));
         for (var y = LoadFloor + 0.15f; y < height - 0.3f; y += 0.28f)
             draft.Tube(0.015f, 4, Aluminium, new Vector3(0.3f, y, back - 0.05f), new Vector3(0.62f, y, back - 0.05f));
-        var (left, low) = (-0.72f, LoadFloor + 0.5f);
         draft.Box(new Vector3(left - 0.02f, low - 0.02f, back - 0.03f), new Vector3(left + 0.46f, low + 0.35f, back + 0.1f), Trim);
         // A narrower line between its halves would break into flickering dashes.
         foreach (var y in (ReadOnlySpan<float>)[low, low + 0.185f])
@@ -275,8 +285,8 @@ internal sealed partial class Fittings
                     new Vector3(side, 0, 0), LitOrange);
         }
 
-        // A beam from lamp to lamp, with the plate in its middle.
-        if (!IsDistant) draft.Box(new Vector3(-half, 0.63f, back - 0.04f), new Vector3(half, 0.9f, back + 0.08f), Trim);
+        // A beam from lamp to lamp, with the plate in its middle. From afar it also stands for the dark frame behind it.
+        draft.Box(new Vector3(-half, 0.63f, back - (IsDistant ? 0.01f : 0.04f)), new Vector3(half, IsDistant ? LoadFloor : 0.9f, back + 0.08f), Trim);
         draft.Box(new Vector3(-1.15f, 0.42f, back), new Vector3(1.15f, 0.56f, back + 0.08f), Stitching);
     }
 }
