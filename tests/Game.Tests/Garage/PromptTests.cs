@@ -34,10 +34,7 @@ public sealed class PromptTests : DealerStory
     {
         OpenGarage();
         OnlineServicePF.SetCurrency(Currency.Coins, 5000);
-        Wait(0.5f);
-        SceneLoader.Load(GarageScene.Name);
-        WaitUntil(() => CurrentCar != null);
-        Wait(0.5f);
+        ComeBack(rest: 0.5f);
         Click(Ui.CustomizationPanel.PaintTabButton);
         Wait(5);
         Assert.False(Ui.ReviewPanel.Shown);
@@ -57,10 +54,7 @@ public sealed class PromptTests : DealerStory
     {
         OpenGarage();
         OnlineServicePF.SetCurrency(Currency.Coins, 5000);
-        Wait(0.5f);
-        SceneLoader.Load(GarageScene.Name);
-        WaitUntil(() => CurrentCar != null);
-        Wait(0.5f);
+        ComeBack(rest: 0.5f);
         OpenDealer();
         Press(Duneshift.Engine.Controls.Key.Escape);
         Wait(5);
@@ -72,9 +66,7 @@ public sealed class PromptTests : DealerStory
     {
         OpenGarage();
         OnlineServicePF.SetCurrency(Currency.Coins, 5000);
-        Wait(0.5f);
-        SceneLoader.Load(GarageScene.Name);
-        Wait(0.5f);
+        ComeBack(rest: 0.5f);
         Ui.ShowMessage("News", "Something has happened.");
         Wait(1);
         Assert.True(Ui.ApprovePanel.IsOpen);
@@ -111,11 +103,11 @@ public sealed class PromptTests : DealerStory
         Assert.False(Ui.ApprovePanel.IsOpen);
     }
 
-    private void ComeBack()
+    private void ComeBack(float rest = 3)
     {
         Wait(0.5f);
         SceneLoader.Load(GarageScene.Name);
         WaitUntil(() => CurrentCar != null);
-        Wait(3);
+        Wait(rest);
     }
 }
