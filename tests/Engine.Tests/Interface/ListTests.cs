@@ -118,6 +118,23 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void Past_the_end_of_a_row_comes_only_what_belongs_to_the_same_part_of_the_screen()
+    {
+        var (last, below) = (new Button(), new Button { Position = new Vector2(400, -200) });
+        m_Canvas.Add(new Element { Size = new Vector2(1200, 600), Children = [last, below] });
+        m_Canvas.Add(new Button { Position = new Vector2(400, 200) });
+        m_Host.Step();
+        Focus.Set(last);
+        m_Hand.Type(Key.Right);
+        Assert.Equal(below, Focus.Current);
+        below.Shown = false;
+        Focus.Set(last);
+        m_Host.Step();
+        m_Hand.Type(Key.Right);
+        Assert.Equal(last, Focus.Current);
+    }
+
+    [Fact]
     public void What_stands_above_the_end_of_a_wide_button_isnt_beside_it()
     {
         var wide = m_Canvas.Add(new Button { Size = new Vector2(600, 100) });

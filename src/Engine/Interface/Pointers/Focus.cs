@@ -234,8 +234,8 @@ public static class Focus
         var (along, across) = (Vector2.Abs(direction), Vector2.One - Vector2.Abs(direction));
         var (ahead, aside) = (Vector2.Dot(way, direction), Vector2.Dot(Vector2.Abs(way), across));
         var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
-        // Who presses past the last option doesn't mean a button elsewhere on the screen.
-        if (marked is Choice && direction.X != 0 && !isInLine) return float.MaxValue;
+        // Who presses past the last option, or past the end of a row, doesn't mean a button elsewhere on the screen.
+        if (direction.X != 0 && !isInLine && (marked is Choice || PanelOf(marked) != PanelOf(other))) return float.MaxValue;
         // Something above the end of a wide button isn't to its right, and neither is a wide row above a small button.
         var half = Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), along) / 2;
         if (ahead <= (isInLine ? 1 : half)) return float.MaxValue;
@@ -245,6 +245,13 @@ public static class Focus
         if (isInLine) return (ahead + aside) / 2 - (marked.Seen.Clip is ScrollView list && other.Seen.Clip == list ? BeforeAllElse : 0);
         var gap = aside - Vector2.Dot(other.Seen.Extent, across) / 2;
         return ahead + 2.5f * gap + 0.5f * aside;
+    }
+
+    /// <summary>The part of the screen that contains the element.</summary>
+    private static Element PanelOf(Element element)
+    {
+        while (element.Parent is { } above and not Canvas) element = above;
+        return element;
     }
 
     /// <summary>Whether only its list has to scroll for the element to be seen.</summary>
