@@ -1,4 +1,5 @@
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
@@ -61,6 +62,8 @@ public sealed partial class IngarageUI
     private void RevealGift(ProcessedTitleDailyReward earned, string day)
     {
         GiftPanel.ClosePanel();
+        // A second press on the gift must not reach the element below.
+        HastyPresses.Ignore();
         GiftReveal.Show(earned, day);
     }
 

@@ -47,7 +47,12 @@ public sealed class GarageScreenTests : GarageStory
         Services.LogIn();
         Open();
         Wait(6);
-        foreach (var button in (Pressable[])[Ui.UserPanel, Ui.UserPanel.LeaderboardButton, Ui.UserPanel.SocialButton, Ui.TopPanel.SettingsButton])
+        var gifts = Ui.MainFloating.Object.GetAllBelow<GiftsButton>().Single().Object.GetAllBelow<IconButton>().Single();
+        foreach (var button in (Pressable[])
+            [
+                Ui.UserPanel, Ui.UserPanel.LeaderboardButton, Ui.UserPanel.SocialButton, Ui.TopPanel.SettingsButton, Ui.TopPanel.MoreGold, gifts,
+                Ui.MissionPanel.CloseHandle,
+            ])
         {
             Press(Key.Up);
             Focus.Set(button);

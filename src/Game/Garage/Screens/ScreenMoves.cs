@@ -38,8 +38,8 @@ internal sealed class ScreenMoves(IngarageUI ui)
             .AppendCallback(() =>
             {
                 ui.BottomPanel.UpdatePanel();
-                // From elsewhere the player comes to race, for example in a new car.
-                if (previous is GarageScreen.Leaderboard or GarageScreen.Social) m_FocusMemory.Restore();
+                // From the dealer the player comes to race, perhaps in a new car.
+                if (previous != GarageScreen.Shop || !ui.ShopMainPanel.IsBottomPanelAvailable()) m_FocusMemory.Restore();
             })
             .Append(ui.BottomPanel.AnimatePanel(toBottom: false));
     }

@@ -90,7 +90,7 @@ public sealed class GiftPanel : Element
     {
         Shown = false;
         InfoPopup.UpdatePanel(false);
-        m_FocusMemory.RestoreSoon();
+        m_FocusMemory.Restore();
         DailyPanel.ClosePanel();
         FreeCashPanel.ClosePanel();
         FreeDiamondPanel.ClosePanel();

@@ -25,6 +25,7 @@ public sealed class MissionPanel : Element
     private readonly Element m_Sheet;
     private readonly Element m_SoftEnd;
     private readonly MissionList[] m_Lists;
+    private readonly FocusMemory m_FocusMemory = new();
     private int m_CurrentTabIndex;
     private Sequence? m_Sequence;
 
@@ -83,6 +84,8 @@ public sealed class MissionPanel : Element
     {
         var wasClosed = Closed;
         OpenClosePanel();
+        // After the last reward the mark has moved on to the next race.
+        if (Closed && !wasClosed && Focus.Current?.Object.GetAbove<MissionPanel>() == this) m_FocusMemory.Restore();
         SoundManager.Instance.PlayButtonClick();
         // While it slides a second press does nothing.
         if (wasClosed && !Closed) Analytics.Instance.SendTappedEvent("mission");
@@ -107,6 +110,7 @@ public sealed class MissionPanel : Element
             .Join(CloseHandle.Pull(!Closed))
             .AppendCallback(() => m_Sheet.Shown = !Closed);
         if (Closed) return;
+        m_FocusMemory.Remember();
         // The unit of speeds may have changed.
         UpdatePanel();
         OpenPanel(Math.Max(0, Array.FindIndex(m_Lists, list => list.FirstClaimable != null)));
