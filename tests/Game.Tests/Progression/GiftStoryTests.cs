@@ -143,6 +143,7 @@ public sealed class GiftStoryTests : GarageStory
         var diamonds = Gifts.DailyPanel.Object.GetAllBelow<FreeRewardItem>().First();
         Click(diamonds.Button);
         Click(diamonds.Button);
+        Assert.False(AdManager.Instance.IsShowing);
         Wait(3);
         Assert.Equal((900, 23), Balances);
         BackendClient.SecondsOnTheWay = 2;

@@ -89,6 +89,8 @@ public sealed class FreeRewardItem : Element
                 _ => AnimationCurrencyType.Fuel,
             }, m_Amount.CanvasPosition, amount);
             Wait(false);
+            // The button for the next one, with a video, has come to this place.
+            HastyPresses.Ignore();
         }, () => Wait(false));
     }
 }
