@@ -25,6 +25,8 @@ public sealed class GarageTests
         var start = Away();
         garage.Wait(1);
         Assert.InRange(Away(), 4.6f, start - 1);
+        const float tallestCar = 2.2f;
+        Assert.True(garage.Garage.Cameras.Main.Object.Position.Y > tallestCar);
         garage.Wait(1.2f);
         Assert.InRange(Away(), 3.8f, 4.6f);
         Assert.Equal(0, garage.Errors);

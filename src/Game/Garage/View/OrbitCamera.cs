@@ -30,6 +30,10 @@ public sealed class OrbitCamera(GarageCameras cameras)
     /// <summary>Height of the point that stays in view, above the floor.</summary>
     private const float AimHeight = 0.5f;
 
+    /// <summary>Between two places the camera rises to this height, at which it passes over the tallest car.</summary>
+    private const float HeightOverCars = 2.4f;
+    private const float RiseSeconds = 0.5f;
+
     /// <summary>
     /// How far the car is shown from the window's middle, relative to half its size, since menus cover the right and the bottom.
     /// </summary>
@@ -158,12 +162,13 @@ public sealed class OrbitCamera(GarageCameras cameras)
         var half = MathF.Tan(FieldOfView / 2 * Maths.ToRadians) * MathF.Max(1, UsualAspect / aspect);
         var (place, heading) = Glided();
         var aim = place + new Vector3(0, AimHeight, 0);
-        var (sin, cos) = MathF.SinCos(m_VerticalSmooth * Maths.ToRadians);
+        var elevation = ElevationOverCars();
+        var (sin, cos) = MathF.SinCos(elevation * Maths.ToRadians);
         var away = Vector3.Transform(new Vector3(0, sin, cos) * m_ZoomSmooth, Maths.Euler(0, heading + m_HorizontalSmooth, 0));
         var eye = cameras.CarOrbitCam;
         eye.FieldOfView = 2 * MathF.Atan(half) * Maths.ToDegrees;
         var beside = new Vector2(MathF.Atan(Above * half), MathF.Atan(Aside * half * aspect)) * Maths.ToDegrees;
-        var rotation = Maths.Euler(m_VerticalSmooth + beside.X, heading + m_HorizontalSmooth + 180 + beside.Y, 0);
+        var rotation = Maths.Euler(elevation + beside.X, heading + m_HorizontalSmooth + 180 + beside.Y, 0);
         var back = Maths.Smooth(Maths.Clamp01(m_ReturnTime / ReturnSeconds));
         eye.Object.SetPlace(Vector3.Lerp(m_AwayPosition, aim + away, back), Quaternion.Slerp(m_AwayRotation, rotation, back));
     }
@@ -173,6 +178,13 @@ public sealed class OrbitCamera(GarageCameras cameras)
         if (m_GlideTime >= m_GlideSeconds) return (m_Place, m_Heading);
         var share = Maths.Smooth(m_GlideTime / m_GlideSeconds);
         return (Maths.Lerp(m_FromPlace, m_Place, share), Maths.LerpAngle(m_FromHeading, m_Heading, share));
+    }
+
+    private float ElevationOverCars()
+    {
+        var risen = Maths.Clamp01(MathF.Min(m_GlideTime, m_GlideSeconds - m_GlideTime) / RiseSeconds);
+        var needed = MathF.Asin(MathF.Min(1, (HeightOverCars - AimHeight) / m_ZoomSmooth)) * Maths.ToDegrees;
+        return Maths.Lerp(m_VerticalSmooth, MathF.Max(m_VerticalSmooth, needed), Maths.Smooth(risen));
     }
 
     private float Limit(float zoom) => Math.Clamp(zoom, m_MinZoom, m_MaxZoom);
