@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Duneshift.Engine.Animation;
 using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Rendering;
 
@@ -14,7 +15,7 @@ internal sealed class Stillness
     /// <summary>Movements up to this size are ignored: the physics moves parked cars by tiny amounts in every frame.</summary>
     private const float LeastWay = 1e-4f;
 
-    /// <summary>Up to this size, a movement counts as slight, such as that of a breathing person's chest.</summary>
+    /// <summary>Up to this size in one frame, a movement counts as slight, such as that of a breathing person's chest.</summary>
     private const float SlightWay = 2e-3f;
 
     /// <summary>Limbs can leave the mesh's box by about this much, in metres.</summary>
@@ -22,6 +23,7 @@ internal sealed class Stillness
 
     private readonly List<Matrix4x4> m_Places = [];
     private int m_Count;
+    private int m_Frame;
     private long m_Looks;
 
     /// <summary>The number of pictures since the last movement that counts.</summary>
@@ -48,6 +50,9 @@ internal sealed class Stillness
     {
         m_Count = 0;
         var (hasMoved, hasGestures) = (false, false);
+        // On a slow device, people breathe for several frames between two pictures.
+        var slightGesture = SlightWay * Math.Max(1, Clock.Frame - m_Frame);
+        m_Frame = Clock.Frame;
         var looks = new HashCode();
         looks.Add(backdrop);
         looks.Add(PictureQuality.Level);
@@ -86,7 +91,7 @@ internal sealed class Stillness
             var around = mesh.Bounds.Transform(renderer.Object.World).Grow(Reach);
             if (!sight.Sees(around)) continue;
             Stirring = Stirring.With(around);
-            hasGestures |= limbs > SlightWay;
+            hasGestures |= limbs > slightGesture;
         }
 
         foreach (var source in DrawList.Particles) hasMoved |= source.Particles.Length > 0;

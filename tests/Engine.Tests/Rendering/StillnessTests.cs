@@ -91,6 +91,27 @@ public sealed class StillnessTests
         Assert.Equal(allowsGestures && isSeen, !m_Still.TakeStirring().IsEmpty);
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(6, true)]
+    public void Breath_is_no_gesture_where_pictures_are_few(int framesPerPicture, bool rests)
+    {
+        Scene.Current.Add("Eye").Add<Camera>();
+        var figure = Scene.Current.Add("Figure");
+        figure.Add<Animator>();
+        var collar = AddBox(figure);
+        m_Host.Step();
+        LookUntilStill();
+        for (var i = 0; i < 10; i++)
+        {
+            m_Host.Step(framesPerPicture);
+            collar.Position += new Vector3(0, 0.003f, 0);
+            Look(allowsGestures: false);
+        }
+
+        Assert.Equal(rests, m_Still.Pictures >= 10);
+    }
+
     private SceneObject AddBox(SceneObject? parent = null)
     {
         var box = Scene.Current.Add("Box");
