@@ -7,7 +7,11 @@ namespace Duneshift.Game.Vehicles.Remote;
 public sealed partial class RemoteCar
 {
     private const float BrakeLightIntensity = 3;
-    private const float BrakeGlare = 7;
+    private const float BrakeGlareAtNight = 7;
+
+    /// <summary>By day, more would redden the whole car.</summary>
+    private const float BrakeGlareByDay = 1.5f;
+
     private const float NightGlare = 1.5f;
 
     private static readonly PropertyId m_Intensity = "_Intensity";
@@ -25,7 +29,9 @@ public sealed partial class RemoteCar
         m_GhostBrakeMaterial?.Set(m_Intensity, intensity);
         // At night the lamps would still shine when the rest of the car has vanished.
         m_GhostBrakeMaterial?.Set(m_Strength, Opacity);
-        var glare = (on ? BrakeGlare : 0) + (RaceContext.DayStatus == DayStatus.Night ? NightGlare : 0);
+        var isNight = RaceContext.DayStatus == DayStatus.Night;
+        var brakeGlare = isNight ? BrakeGlareAtNight : BrakeGlareByDay;
+        var glare = (on ? brakeGlare : 0) + (isNight ? NightGlare : 0);
         foreach (var light in TailLights)
             if (light.Exists()) light.Brightness = glare * Opacity;
     }
