@@ -20,6 +20,12 @@ vec3 room(vec2 id, vec2 inPane)
     return warm * lamp * curtain * things * (0.35 + 0.9 * random(id * 1.7 + 3.0));
 }
 
+/// How much of a pixel lies on a line, however thin: its edges don't jump from pixel to pixel as the driver comes nearer.
+float line(float fromMiddle, float halfWidth, float pixel)
+{
+    return max(min(fromMiddle + 0.5 * pixel, halfWidth) - max(fromMiddle - 0.5 * pixel, -halfWidth), 0.0) / pixel;
+}
+
 /// Rows of bricks, each second one moved by half a brick. From afar only their average is left.
 vec3 bricks(vec3 paint, vec2 uv, vec2 pixel)
 {
@@ -79,10 +85,12 @@ void look(in Corner corner, inout Looks looks)
         }
 
         // A bright frame with bars, a sill below, and a shade under the lintel.
-        float rim = smoothstep(0.09, 0.07, min(min(inPane.x, 1.0 - inPane.x) * size.x / size.y, min(inPane.y, 1.0 - inPane.y)));
-        float bars = kind == OFFICE || kind == GLASS ? 0.0 : smoothstep(0.035, 0.02, abs(inPane.x - 0.5) * size.x / size.y);
+        float wood = 0.04 * size.y;
+        vec2 fromEdge = min(f - edges.xy, edges.zw - f) - wood;
+        float rim = max(line(fromEdge.x, wood, pixel.x), line(fromEdge.y, wood, pixel.y));
+        float bars = kind == OFFICE || kind == GLASS ? 0.0 : line(f.x - 0.5, 0.0275 * size.y, pixel.x);
         float frame = max(rim, bars) * near * pane * (kind == GLASS ? 0.0 : 1.0);
-        float sill = near * step(edges.x - 0.04, f.x) * step(f.x, edges.z + 0.04) * step(edges.y - 0.06, f.y) * step(f.y, edges.y);
+        float sill = near * step(edges.x - 0.04, f.x) * step(f.x, edges.z + 0.04) * line(f.y - edges.y + 0.03, 0.03, pixel.y);
         looks.color = mix(looks.color, looks.color * 0.5 + 0.3, sill * float(kind == HOUSE || kind == SHUTTERS));
         if (isBrick)
         {
@@ -91,9 +99,10 @@ void look(in Corner corner, inout Looks looks)
         }
         if (kind == SHUTTERS)
         {
-            float beside = step(edges.x - 0.17, f.x) * step(f.x, edges.x - 0.02) + step(edges.z + 0.02, f.x) * step(f.x, edges.z + 0.17);
+            float beside = line(abs(f.x - 0.5) - 0.255, 0.075, pixel.x) * line(f.y - 0.5, 0.3, pixel.y);
+            float slats = 0.2 * sign(fract(f.y * 16.0) - 0.5) * clamp(1.6 - 32.0 * pixel.y, 0.0, 1.0);
             vec3 paint = mix(vec3(0.03, 0.13, 0.2), vec3(0.05, 0.16, 0.09), step(0.5, random(vec2(floor(id.x / 40.0), 3.0))));
-            looks.color = mix(looks.color, paint * (0.75 + 0.4 * step(0.5, fract(f.y * 16.0))), beside * step(edges.y, f.y) * step(f.y, edges.w) * near);
+            looks.color = mix(looks.color, paint * (0.95 + slats), beside * near);
         }
         float rail = 0.0;
         if (kind == BALCONY)

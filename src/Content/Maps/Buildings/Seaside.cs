@@ -228,6 +228,7 @@ internal sealed class Seaside(MaterialShelf materials)
         return mesh;
     }
 
+    /// <summary>Its tubes are thick, since it is only seen from afar, where thin ones would break into flickering dashes.</summary>
     private static MeshBuilder Wheel()
     {
         var mesh = new MeshBuilder();
@@ -244,13 +245,13 @@ internal sealed class Seaside(MaterialShelf materials)
             {
                 mesh.Slot = 0;
                 mesh.Use(0xF2EEE4);
-                mesh.Tube(At(i, side, WheelRadius), At(i + 1, side, WheelRadius), 0.14f, 0.14f, 4);
-                mesh.Tube(At(i, side, WheelRadius - 1.8f), At(i + 1, side, WheelRadius - 1.8f), 0.09f, 0.09f, 4);
+                mesh.Tube(At(i, side, WheelRadius), At(i + 1, side, WheelRadius), 0.25f, 0.25f, 4);
+                mesh.Tube(At(i, side, WheelRadius - 1.8f), At(i + 1, side, WheelRadius - 1.8f), 0.2f, 0.2f, 4);
                 mesh.Slot = 1;
                 if (i % 2 == 0)
                 {
                     mesh.Use(m_Lights[i / 2 % m_Lights.Length]);
-                    mesh.Tube(new Vector3(side * 0.4f, 0, 0), At(i, side, WheelRadius), 0.08f, 0.08f, 4);
+                    mesh.Tube(new Vector3(side * 0.4f, 0, 0), At(i, side, WheelRadius), 0.2f, 0.2f, 4);
                 }
 
                 mesh.Use(m_Lights[i % m_Lights.Length]);
