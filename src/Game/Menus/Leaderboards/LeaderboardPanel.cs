@@ -30,7 +30,8 @@ public sealed class LeaderboardPanel : Element
             },
             ScoreText = new Heading
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-98, -222), Size = new Vector2(600, 30), Align = TextAlign.Right,
+                Anchor = Anchor.Top, Pivot = Vector2.One, Position = new Vector2(LeaderboardUserItem.RowWidth / 2 - 34, -222),
+                Size = new Vector2(600, 30), Align = TextAlign.Right,
             },
             .. Boards =
             [

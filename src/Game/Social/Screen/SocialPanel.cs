@@ -55,8 +55,8 @@ public sealed class SocialPanel : Element
             },
             m_ScoreTitle = new Label
             {
-                Dock = Anchor.TopRight, Position = new Vector2(-634, -206), Size = new Vector2(260, 28), FontSize = TextSize.Label,
-                Weight = FontWeight.SemiBold,
+                Anchor = Anchor.Top, Pivot = Vector2.One, Position = new Vector2(SocialRow.RowWidth / 2 - 570, -206),
+                Size = new Vector2(260, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
                 Tracking = 0.06f, Align = TextAlign.Right, Color = Palette.Paper,
             }.Localized("ID_BestScore", GuiLocalize.CaseType.AllUpper),
             m_Note = new EmptyNote { Y = -60, Shown = false },
