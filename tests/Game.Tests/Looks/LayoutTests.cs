@@ -24,7 +24,8 @@ namespace Duneshift.Game.Tests.Looks;
 /// <summary>Checks that nothing is covered or cut off on any screen, with all shapes of the window and all languages.</summary>
 public sealed class LayoutTests : GarageStory
 {
-    private static readonly (int Width, int Height)[] m_Sizes = [(1280, 720), (1920, 1080), (2560, 1080), (3440, 1440), (1024, 768), (1280, 600), (1280, 500), (5120, 1440)];
+    private static readonly (int Width, int Height)[] m_Sizes =
+        [(1280, 720), (1920, 1080), (2560, 1080), (3440, 1440), (1024, 768), (1280, 600), (1280, 500), (5120, 1440), (960, 1080)];
 
     private readonly List<(string Fault, string Place)> m_Faults = [];
 
@@ -67,7 +68,7 @@ public sealed class LayoutTests : GarageStory
     }
 
     [Fact]
-    public void Notices_lie_on_no_button_of_any_screen()
+    public void Notices_lie_on_no_button_or_text_of_any_screen()
     {
         Services.LogIn();
         MissionManager.Instance.Pull();
@@ -80,13 +81,13 @@ public sealed class LayoutTests : GarageStory
             open();
             Wait(1);
             Ui.MissionNotifPanel.Show(MissionManager.Instance.GetMissions()[0]);
-            FindCoveredControls(name, Ui.MissionNotifPanel.Children.Single());
+            FindBelow(name, Ui.MissionNotifPanel.Children.Single());
             Ui.MissionNotifPanel.ClosePanel(animate: false);
             // The notice lets presses through. It isn't shown over windows.
             if (Ui.Screens.Top is not { Transition: ScreenTransition.Modal } && !Popup.IsAnyOpen)
             {
                 Ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouAreOfflineCheckInternet"), autoHide: false);
-                FindCoveredControls(name, Ui.InfoPanel);
+                FindBelow(name, Ui.InfoPanel);
                 Ui.InfoPanel.Shown = false;
             }
 
@@ -201,14 +202,17 @@ public sealed class LayoutTests : GarageStory
         ui.MissionNotifPanel.ClosePanel(animate: false);
     }
 
-    private void FindCoveredControls(string name, Element notice)
+    private void FindBelow(string name, Element notice)
     {
         Wait(0.4f);
         foreach (var (width, height) in m_Sizes)
         {
             (Screen.Width, Screen.Height) = (width, height);
             Wait(0.1f);
-            m_Faults.AddRange(new ScreenReader(Ui).FindControlsBelow(notice).Select(fault => (fault, $"{name} at {width} x {height}")));
+            var screen = new ScreenReader(Ui);
+            // Words shine through this notice; the other one hides them.
+            var mixed = notice.Parent == Ui.MissionNotifPanel ? screen.FindFaults() : [];
+            m_Faults.AddRange(screen.FindControlsBelow(notice).Concat(mixed).Select(fault => (fault, $"{name} at {width} x {height}")));
         }
     }
 

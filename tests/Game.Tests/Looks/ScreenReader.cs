@@ -1,6 +1,7 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Tests.Looks;
@@ -75,7 +76,8 @@ internal sealed class ScreenReader
         for (var i = 0; i < m_Controls.Count; i++)
         {
             var control = m_Controls[i];
-            if (!control.Scrolls && control.Share < LeastShare) yield return $"{Name(control.Element)} is cut off";
+            var mayBeCut = control.Scrolls && control.Element is not RowCard { Selected: true };
+            if (!mayBeCut && control.Share < LeastShare) yield return $"{Name(control.Element)} is cut off";
             for (var j = 0; j < i; j++)
             {
                 var other = m_Controls[j];

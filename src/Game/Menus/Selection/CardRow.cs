@@ -13,6 +13,7 @@ public sealed class CardRow : ScrollView
     private readonly List<RowCard> m_Cards = [];
     private readonly ScrollDetect m_Detect;
     private readonly WheelSteps m_Wheel = new();
+    private float m_Across;
 
     public CardRow()
     {
@@ -81,6 +82,9 @@ public sealed class CardRow : ScrollView
     {
         if (KeepsGaps)
             for (var i = 0; i < m_Cards.Count; i++) m_Cards[i].X = i * Step + PushOn(i);
+        // The cards have other places in a window of another shape.
+        if (m_Across != Canvas.UnitsAcross && Selected >= 0) ShowCard(Selected, atOnce: true);
+        m_Across = Canvas.UnitsAcross;
         base.OnArrange();
     }
 

@@ -75,8 +75,11 @@ public abstract class SelectionPanel : Element
     protected override void OnArrange()
     {
         var (isLow, squareness) = (Height < LowHeight, AspectRatioHandler.SquarenessOf(Width / Height));
-        (Title.X, Title.Size) = Height < LeastHeightBelowBar
+        var isInBar = Height < LeastHeightBelowBar;
+        (Title.X, Title.Size) = isInBar
             ? (TopPanel.FreeFrom + (TopPanel.FreeWidth - Canvas.UnitsAcross) / 2, new Vector2(TopPanel.FreeWidth, 80)) : (0, new Vector2(1100, 80));
+        // Notices appear at the same place.
+        Title.Alpha = isInBar && IngarageUI.Instance is { MissionNotifPanel.Shown: true } or { InfoPanel.Shown: true } ? 0 : 1;
         Title.Y = 318 + 120 * squareness;
         InfoPanelText.Y = InfoHeight + (isLow ? 0 : 200 * squareness);
         InfoPanelText.Size = InfoPanelText.Size with { X = isLow ? 730 : 1100 };
