@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
@@ -94,12 +95,15 @@ public sealed class ShopStoryTests : DealerStory
     [InlineData(ShopTabType.Chat, ProfileTabType.Chat)]
     public void A_new_pack_leads_to_where_it_is_put_to_use(ShopTabType tab, ProfileTabType page)
     {
-        Buy(OpenPage(tab, coins: 9000, diamonds: 90).First(card => card.BuyButton.Shown));
+        OpenPage(tab, coins: 9000, diamonds: 90);
+        BuyWithKeys();
         Press(Key.Enter);
         Wait(0.5f);
         Assert.Equal((true, true), (Ui.ProfileMainPanel.Shown, Ui.ProfileMainPanel.ProfilePanels[(int)page].Shown));
         Press(Key.Escape);
         Assert.Equal((false, GarageScreen.Shop), (Ui.ProfileMainPanel.Shown, Ui.GarageScreen));
+        // The purchased pack's button is gone.
+        Assert.IsType<PriceKey>(Focus.Current);
     }
 
     [Fact]

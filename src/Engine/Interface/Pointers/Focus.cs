@@ -38,6 +38,9 @@ public static class Focus
 
     public static Element? Current => Present(m_Current);
 
+    /// <summary>The element that had the focus last, even if it is hidden now.</summary>
+    public static Element? Last => m_Current is { Alive: true } last ? last : null;
+
     /// <summary>The element that the current screen suggests, or null if it is hidden.</summary>
     public static Element? Suggested => Present(m_Suggested.LastOrDefault());
 
@@ -203,7 +206,7 @@ public static class Focus
     private static void Move(Vector2 direction)
     {
         // The focused element may be hidden, but the player still looks at its place.
-        var from = m_Current is { Alive: true } last ? Center(last) : Vector2.Zero;
+        var from = Last is { } last ? Center(last) : Vector2.Zero;
         Element? best = null;
         var least = float.MaxValue;
         foreach (var element in Stage.Elements)

@@ -10,8 +10,11 @@ public sealed class FocusMemory
 
     private Element? m_Below;
 
-    /// <summary>Must be called before the window sets the focus.</summary>
-    public void Remember() => m_Below = Focus.Current ?? Focus.Suggested;
+    /// <summary>
+    /// Must be called before the window sets the focus. The button that has just bought something may be gone, but its neighbours
+    /// then take the focus.
+    /// </summary>
+    public void Remember() => m_Below = Focus.Current ?? Focus.Suggested ?? Focus.Last;
 
     public void Restore()
     {
