@@ -141,7 +141,10 @@ public sealed class GiftStoryTests : GarageStory
         Click(Gifts.GiftTabPanel.GiftTabs[(int)GiftTabType.Daily]);
         Wait(0.5f);
         var diamonds = Gifts.DailyPanel.Object.GetAllBelow<FreeRewardItem>().First();
+        BackendClient.SecondsOnTheWay = 1;
         Click(diamonds.Button);
+        WaitUntil(() => OnlineServicePF.Diamonds == 23);
+        // An impatient press, just when the button for a video has come to this place.
         Click(diamonds.Button);
         Assert.False(AdManager.Instance.IsShowing);
         Wait(3);
