@@ -41,7 +41,12 @@ public sealed partial class GameCar
         foreach (var part in (SceneObject?[])[InGameCar, HandsParent, VehicleControl?.Body])
         {
             if (!part.Exists()) continue;
-            foreach (var renderer in part.GetAllBelow<Renderer>()) renderer.IsAroundEye = true;
+            foreach (var renderer in part.GetAllBelow<Renderer>())
+            {
+                renderer.IsAroundEye = true;
+                // The sun's shadows are too coarse for a cabin: its own would flicker on dashboard and sleeves while the car moves.
+                renderer.CastsShadow = false;
+            }
         }
     }
 }
