@@ -75,6 +75,20 @@ public sealed class TrafficTests
     }
 
     [Fact]
+    public void The_wheels_turn_only_while_the_car_drives()
+    {
+        var car = Place(lane: 2, z: 40, speed: 10);
+        var wheel = new SceneObject("Wheel", car.Object);
+        car.Wheels.Add(wheel);
+        car.CanTravel = false;
+        m_Host.Step(10);
+        Assert.Equal(Quaternion.Identity, wheel.LocalRotation);
+        car.CanTravel = true;
+        m_Host.Step(10);
+        Assert.NotEqual(Quaternion.Identity, wheel.LocalRotation);
+    }
+
+    [Fact]
     public void A_car_pushed_over_the_middle_of_the_road_returns_to_its_own_side()
     {
         var car = Place(lane: 1, z: 0, speed: 10);

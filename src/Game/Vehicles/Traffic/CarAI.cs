@@ -133,7 +133,7 @@ public sealed partial class CarAI : Component
             ? MathF.Max(0, mSpeed - Braking * Clock.StepLength)
             : Maths.MoveTowards(mSpeed, MathF.Min(m_MostSpeed, FallsBack ? SpeedWhenFallingBack : AvarageSpeedMs), Acceleration * Clock.StepLength);
         if (CanTravel) Travel();
-        if (IsShowingDetails) RotateWheels();
+        if (CanTravel && IsShowingDetails) RotateWheels();
         UpdateFarthestLane();
         UpdateChangeLane();
     }
