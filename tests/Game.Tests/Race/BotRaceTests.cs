@@ -143,6 +143,23 @@ public sealed class BotRaceTests : IDisposable
     }
 
     [Fact]
+    public void The_road_is_seen_through_a_rival_who_has_crashed_until_they_are_going_again()
+    {
+        WaitUntil(() => Race.RaceState == EnRaceState.Running);
+        // The others come back 2 km further on.
+        foreach (var car in Race.Traffic) car.Object.Active = false;
+        Race.FakeOpponentCar!.Position += new Vector3(0, 0, 100);
+        Wait(1);
+        Assert.Equal(1, Race.OpponentCar!.Opacity);
+        MultiplayerManager.HandleMessageContainer(
+            MultiplayerManager.Match!, MultiplayerManager.GenerateFlatInfoBytes(EnCommand.HitAICar, Race.Traffic[0].InstanceId));
+        Wait(2.5f);
+        Assert.InRange(Race.OpponentCar.Opacity, 0.1f, 0.5f);
+        Wait(1.5f);
+        Assert.Equal(1, Race.OpponentCar.Opacity);
+    }
+
+    [Fact]
     public void No_rival_is_too_fast_to_hit_what_is_in_the_way()
     {
         const int lane = 2;

@@ -144,7 +144,7 @@ public sealed class Duel
         if (m_Race.IsRunning) Traffic.Recycle();
         if (Opponent.Shown.OrNone() is { } opponent && car.Hands is { } hands)
             m_Gestures.Update(hands, car.Position.Z - opponent.Object.Position.Z);
-        if (m_Race.IsRunning) Opponent.Fade(car.Position);
+        if (m_Race.IsRunning) Opponent.Fade(car.Position, Traffic.SecondsSinceCrash);
         else Opponent.ShowWhole();
     }
 

@@ -23,6 +23,9 @@ public sealed class OpponentCars
     /// <summary>Strong bots have these upgrades.</summary>
     private const int PowerfulLevel = 4;
 
+    private const float OpacityAfterCrash = 0.4f;
+    private const float SecondsToRecover = 3;
+
     private float m_MinGhostDistance;
     private float m_MaxGhostDistance;
 
@@ -81,12 +84,17 @@ public sealed class OpponentCars
         return true;
     }
 
-    /// <summary>Makes the opponent's car more transparent the nearer it is, so that the player can see the road.</summary>
-    public void Fade(Vector3 player)
+    /// <summary>
+    /// Makes the opponent's car more transparent the nearer it is, so that the player can see the road. After a crash too, since
+    /// traffic drives through it until it is going again.
+    /// </summary>
+    public void Fade(Vector3 player, float secondsSinceCrash)
     {
         if (m_MaxGhostDistance <= 0 || Clock.Frame % FramesBetweenFades != 0 || !Shown.Exists()) return;
         var way = Vector3.Abs(Shown.Object.Position - player);
-        Shown.Opacity = Maths.InverseLerp(m_MinGhostDistance, m_MaxGhostDistance, way.X + way.Z);
+        Shown.Opacity = MathF.Min(
+            Maths.InverseLerp(m_MinGhostDistance, m_MaxGhostDistance, way.X + way.Z),
+            Maths.Lerp(OpacityAfterCrash, 1, Maths.InverseLerp(SecondsToRecover, SecondsToRecover + 0.5f, secondsSinceCrash)));
     }
 
     /// <summary>Makes the car opaque again, since the player needn't see the road behind it any more.</summary>

@@ -25,6 +25,9 @@ public sealed class SharedTraffic(TrafficPool pool)
     /// <summary>Raised when the opponent has crashed.</summary>
     public event Action? OpponentCrashed;
 
+    /// <summary>Since the opponent's last crash.</summary>
+    public float SecondsSinceCrash => (float)(Clock.Now - m_LastCrash);
+
     /// <summary>All types equally often, in a random order.</summary>
     public static List<int> CreateShuffledTypeList(int count, List<int> initialList)
     {
@@ -105,7 +108,7 @@ public sealed class SharedTraffic(TrafficPool pool)
     {
         // Not every car of the list need be here.
         pool.Cars.FirstOrDefault(car => car.InstanceId == index)?.Hit(horizontal: false);
-        if (Clock.Now - m_LastCrash < CrashSeconds) return;
+        if (SecondsSinceCrash < CrashSeconds) return;
         m_LastCrash = Clock.Now;
         OpponentCrashed?.Invoke();
     }
