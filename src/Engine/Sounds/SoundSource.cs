@@ -36,6 +36,9 @@ public sealed class SoundSource : Component
     /// <summary>Distance in metres at which the source becomes silent; 0 if its position doesn't matter.</summary>
     public float Range { get; set; }
 
+    /// <summary>Distance in metres up to which it is heard at its full volume.</summary>
+    public float FullRange { get; set; } = 10;
+
     /// <summary>True for sounds that also play while the game is paused, such as those of menus.</summary>
     public bool IgnoresPause { get; set; }
 
@@ -105,7 +108,7 @@ public sealed class SoundSource : Component
         {
             var towards = Object.Position - listener.Object.Position;
             var distance = towards.Length();
-            volume *= Maths.Clamp01(1 - distance / Range) / Math.Max(1, distance * 0.1f);
+            volume *= Maths.Clamp01(1 - distance / Range) / Math.Max(1, distance / FullRange);
             // Never fully to one side: the other ear hears the sound too.
             if (distance > 0.5f) pan = Math.Clamp(pan + 0.8f * Vector3.Dot(towards / distance, listener.Object.Right), -1, 1);
         }

@@ -45,7 +45,7 @@ public sealed partial class GameCar
     {
         HornSound ??= new SceneObject("Horn", Object).Add<SoundSource>();
         // The engine gets quieter instead of the horn louder.
-        (HornSound.Volume, HornSound.Covers, HornSound.CoversBy) = (0.8f, DrivingNoise.Group, 3);
+        (HornSound.Volume, HornSound.Covers, HornSound.CoversBy) = (0.8f, DrivingNoise.Group, 6);
         var horns = HornRepository.Instance;
         var horn = horns.GetHornInfo(OnlineServicePF.MyHornChoice) ?? horns.DefaultHorn;
         HornSound.Sound = horn?.HornAudio ?? HornSound.Sound;

@@ -125,8 +125,12 @@ public sealed class MixerTests
         var far = Mixer.Record();
         m_Source.Object.Position = new Vector3(60, 0, 0);
         m_Host.Step(10);
+        m_Source.FullRange = 60;
+        var carrying = Mixer.Record();
+        m_Host.Step(10);
         Assert.True(Loudness(near, 1) > 2 * Loudness(near, 0));
         Assert.True(Loudness(near, 1) > 4 * Loudness([.. far.TakeLast(2000)], 1));
+        Assert.True(Loudness([.. carrying.TakeLast(2000)], 1) > 4 * Loudness([.. far.TakeLast(2000)], 1));
     }
 
     [Fact]

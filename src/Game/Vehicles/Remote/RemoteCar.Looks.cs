@@ -12,6 +12,9 @@ public sealed partial class RemoteCar
 {
     private const float HornRange = 140;
 
+    /// <summary>Horns are made for this: drivers hear each other over their engines, though they are rarely side by side.</summary>
+    private const float FullHornRange = 40;
+
     /// <summary>Below this opacity the plates are hidden, since they would seem to float.</summary>
     private const float LeastOpacityOfPlates = 0.5f;
 
@@ -76,7 +79,7 @@ public sealed partial class RemoteCar
     }
 
     public void SetHorn(Sound? horn) =>
-        m_HornSound = Object.Add<SoundSource>(source => (source.Sound, source.Range) = (horn, HornRange));
+        m_HornSound = Object.Add<SoundSource>(source => (source.Sound, source.Range, source.FullRange) = (horn, HornRange, FullHornRange));
 
     /// <summary>Shows the effect of a crash.</summary>
     public void TakeBlow()
