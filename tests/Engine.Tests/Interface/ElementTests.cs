@@ -137,9 +137,10 @@ public sealed class ElementTests
     public void Arrows_choose_the_next_button_and_enter_presses_it()
     {
         var clicks = new List<string>();
-        m_Canvas.Add(new Button { X = -400, OnClick = () => clicks.Add("left") });
-        m_Canvas.Add(new Button { X = 400, OnClick = () => clicks.Add("right") });
-        m_Canvas.Add(new Button { X = 400, Y = -200, OnClick = () => clicks.Add("below") });
+        var panel = m_Canvas.Add(new Element { Anchor = Anchor.Fill });
+        panel.Add(new Button { X = -400, OnClick = () => clicks.Add("left") });
+        panel.Add(new Button { X = 400, OnClick = () => clicks.Add("right") });
+        panel.Add(new Button { X = 400, Y = -200, OnClick = () => clicks.Add("below") });
         m_Host.Step();
         foreach (var key in (Key[])[Key.Right, Key.Enter, Key.PadRight, Key.PadSouth, Key.Down, Key.Enter, Key.Left, Key.Enter])
             m_Hand.Type(key);
@@ -177,6 +178,21 @@ public sealed class ElementTests
         Focus.Set(right);
         m_Hand.Type(Key.PadLeft);
         Assert.Equal(left, Focus.Current);
+    }
+
+    [Fact]
+    public void A_wide_row_is_reached_from_above_and_below_its_ends()
+    {
+        var above = m_Canvas.Add(new Button { X = 700, Y = 300 });
+        var row = m_Canvas.Add(new Button { Size = new Vector2(1900, 300) });
+        var below = m_Canvas.Add(new Button { X = 700, Y = -450 });
+        m_Host.Step();
+        foreach (var (from, key) in (ReadOnlySpan<(Button, Key)>)[(above, Key.Down), (below, Key.Up)])
+        {
+            Focus.Set(from);
+            m_Hand.Type(key);
+            Assert.Equal(row, Focus.Current);
+        }
     }
 
     [Fact]

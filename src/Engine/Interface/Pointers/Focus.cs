@@ -242,8 +242,8 @@ public static class Focus
         // Something above the end of a wide button isn't to its right, and neither is a wide row above a small button.
         var half = Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), along) / 2;
         if (ahead <= (isInLine ? 1 : half)) return float.MaxValue;
-        // A wide row has all above it straight ahead: the nearest comes next, not the one above its middle.
-        if (isInLine) aside = MathF.Max(aside / 10, aside - Vector2.Dot(marked.Seen.Extent, across) / 2);
+        // A wide row has all above and below it straight ahead: the nearest comes next, not the one nearest to its middle.
+        if (isInLine) aside = MathF.Max(aside / 10, aside - Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), across) / 2);
         // Shorter in line, so that a row can be walked across its gaps. A list is walked to its end before anything else comes next.
         if (isInLine) return (ahead + aside) / 2 - (marked.Seen.Clip is ScrollView list && other.Seen.Clip == list ? BeforeAllElse : 0);
         var gap = aside - Vector2.Dot(other.Seen.Extent, across) / 2;
