@@ -63,6 +63,20 @@ public sealed class GarageScreenTests : GarageStory
             Wait(1);
             Assert.Equal(button, Focus.Current);
         }
+
+        // The driver's gear opens from the profile, and leads back there first.
+        Focus.Set(Ui.UserPanel);
+        Press(Key.Enter);
+        Wait(1);
+        Ui.OpenGear();
+        Wait(1);
+        for (var i = 0; i < 2; i++)
+        {
+            Press(Key.Escape);
+            Wait(1);
+        }
+
+        Assert.Equal(Ui.UserPanel, Focus.Current);
     }
 
     [Fact]

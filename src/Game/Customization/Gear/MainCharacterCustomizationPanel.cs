@@ -9,6 +9,8 @@ namespace Duneshift.Game.Customization;
 /// <summary>The screen on which the player dresses the driver, with the driver on the left and the pages on the right.</summary>
 public sealed class MainCharacterCustomizationPanel : Element
 {
+    private readonly FocusMemory m_FocusMemory = new();
+
     public MainCharacterCustomizationPanel()
     {
         (Anchor, Shown) = (Anchor.Fill, false);
@@ -32,6 +34,7 @@ public sealed class MainCharacterCustomizationPanel : Element
 
     public void OpenPanel(CustomizationType tabType)
     {
+        m_FocusMemory.Remember();
         Shown = true;
         // Start with a view of the whole driver, from which the camera moves to the page's part.
         GarageManager.Instance?.EnterCharacterCustomization();
@@ -45,6 +48,7 @@ public sealed class MainCharacterCustomizationPanel : Element
         TabPanel.ClosePanel();
         GarageManager.Instance?.ExitCharacterCustomization();
         Shown = false;
+        m_FocusMemory.Restore();
     }
 
     /// <summary>Updates balances and pages with what the player has now.</summary>
