@@ -38,13 +38,15 @@ internal static class Underground
     {
         var mesh = new MeshBuilder();
         const float width = 13;
+        // They cover the ends of the walls, which would show through in the same place.
+        const float opening = Side - 0.05f;
         foreach (var end in (ReadOnlySpan<float>)[-1, 1])
         {
             var z = end * length / 2;
             mesh.Use(0xA7A297);
             mesh.Box(new Vector3(-width, Top - 0.1f, z - 0.5f), new Vector3(width, Top + 2, z + 0.5f), withBottom: true);
-            mesh.Box(new Vector3(-width, 0, z - 0.5f), new Vector3(-Side, Top, z + 0.5f));
-            mesh.Box(new Vector3(Side, 0, z - 0.5f), new Vector3(width, Top, z + 0.5f));
+            mesh.Box(new Vector3(-width, 0, z - 0.5f), new Vector3(-opening, Top, z + 0.5f));
+            mesh.Box(new Vector3(opening, 0, z - 0.5f), new Vector3(width, Top, z + 0.5f));
             mesh.Use(0xE8B23A);
             mesh.Box(new Vector3(-Side, Top - 0.45f, z - 0.56f), new Vector3(Side, Top - 0.1f, z + 0.56f), withBottom: true);
         }
