@@ -16,6 +16,7 @@ public sealed class ApprovePanel : Element
 
     private readonly FocusMemory m_FocusMemory = new();
     private readonly Keycap m_YesKey;
+    private readonly Keycap m_NoKey;
     private ApprovePanelType m_PanelType;
     private Action<bool>? m_ResultCallback;
     private Color m_Shade;
@@ -48,7 +49,11 @@ public sealed class ApprovePanel : Element
                         Anchor = Anchor.Bottom, Y = 74, IsMain = true, OnClick = OnYesPressed,
                         Children = [m_YesKey = new Keycap { Text = "Y", Anchor = Anchor.Bottom, Y = -18 }],
                     },
-                    NoButton = new DialogButton { Anchor = Anchor.Bottom, Position = new Vector2(ButtonDistance, 74), OnClick = OnNoPressed },
+                    NoButton = new DialogButton
+                    {
+                        Anchor = Anchor.Bottom, Position = new Vector2(ButtonDistance, 74), OnClick = OnNoPressed,
+                        Children = [m_NoKey = new Keycap { Text = "Esc", Anchor = Anchor.Bottom, Y = -18 }],
+                    },
                 ],
             },
         ];
@@ -104,7 +109,7 @@ public sealed class ApprovePanel : Element
         // The focus is on No, so that pressing a key twice doesn't confirm a question. It is marked even after a click, to show
         // what the key would do.
         Focus.Suggest(isQuestion ? NoButton : YesButton, isMarked: true);
-        (BG.Color, YesButton.TakesFocus, m_YesKey.Shown) = (m_Shade, true, false);
+        (BG.Color, YesButton.TakesFocus, m_YesKey.Shown, m_NoKey.Shown) = (m_Shade, true, false, false);
         (MainPanel.Anchor, MainPanel.Y) = (Anchor.Center, 0);
         MainPanel.Scale = Vector2.Zero;
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
@@ -116,7 +121,7 @@ public sealed class ApprovePanel : Element
     /// </summary>
     public void StandAside()
     {
-        (BG.Color, YesButton.TakesFocus, m_YesKey.Shown) = (m_Shade.WithAlpha(0), false, true);
+        (BG.Color, YesButton.TakesFocus, m_YesKey.Shown, m_NoKey.Shown) = (m_Shade.WithAlpha(0), false, true, true);
         (MainPanel.Anchor, MainPanel.Y) = (Anchor.Bottom, OnDashboard);
     }
 
