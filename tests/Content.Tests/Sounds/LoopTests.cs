@@ -22,16 +22,16 @@ public sealed class LoopTests
 
     public static TheoryData<string> Names => [.. m_Loops.Keys];
 
-    /// <summary>A loop clicks if the step from its last to its first sample is larger than any step within.</summary>
+    /// <summary>A loop clicks if the step from its last to its first sample is much larger than those just before and after.</summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void A_loop_runs_on_without_a_click(string name)
     {
         foreach (var channel in m_Loops[name]().Channels)
         {
-            var largest = channel.Zip(channel.Skip(1)).Max(pair => MathF.Abs(pair.First - pair.Second));
+            var largest = MathF.Max(LargestStep(channel[..480]), LargestStep(channel[^480..]));
             Assert.InRange(largest, 1e-4f, 2);
-            Assert.True(MathF.Abs(channel[0] - channel[^1]) < largest);
+            Assert.True(MathF.Abs(channel[0] - channel[^1]) < 2 * largest);
         }
     }
 
@@ -58,4 +58,6 @@ public sealed class LoopTests
         Assert.Equal(-19, Loudness.Of(take), 0.5);
         Assert.True(take.Channels.Max(channel => channel.Max(MathF.Abs)) <= Signal.Gain(-7) + 1e-3f);
     }
+
+    private static float LargestStep(float[] samples) => samples.Zip(samples.Skip(1)).Max(pair => MathF.Abs(pair.First - pair.Second));
 }

@@ -36,7 +36,7 @@ internal sealed class Desk(double seconds, bool loops)
         Parallel.ForEach(m_Buses, bus => bus.Track.Sound());
         var pump = Pump();
         var take = new Take(new float[m_Length], new float[m_Length]) { Loops = loops };
-        var room = new Room(1.25f, RoomTime, 4200);
+        var room = new Room(1.25f, RoomTime, 4200) { LoopSeconds = loops ? seconds : null };
         var echo = new PingPong(EchoTime);
         Stereo roomLow = new(() => Filter.High(220)), rumble = new(() => Filter.High(28));
         Stereo mud = new(() => Filter.Peak(300, 0.8, -1.5)), air = new(() => Filter.HighShelf(8500, 1.5));

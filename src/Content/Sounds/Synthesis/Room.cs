@@ -28,12 +28,15 @@ internal sealed class Room
         m_Damping = 1 - MathF.Exp(-MathF.Tau * dampingHertz / Signal.Rate);
     }
 
+    /// <summary>The length of a loop, whose end has to sound on into its start.</summary>
+    public double? LoopSeconds { get; init; }
+
     public (float Left, float Right) Next(float left, float right)
     {
         // Slightly changing lengths prevent a metallic ringing.
         if ((m_Time++ & 63) == 0)
             for (var k = 0; k < Count; k++)
-                m_Sway[k] = 3 * MathF.Sin(m_Time * MathF.Tau * (0.3f + 0.11f * k) / Signal.Rate);
+                m_Sway[k] = 3 * (float)Math.Sin(m_Time * Math.Tau * SwayHertz(k) / Signal.Rate);
 
         var sum = 0f;
         for (var k = 0; k < Count; k++)
@@ -45,5 +48,12 @@ internal sealed class Room
 
         for (var k = 0; k < Count; k++) m_Lines[k].Write((k % 2 == 0 ? left : right) + m_Heard[k] - sum * 0.25f);
         return (m_Heard[0] + m_Heard[2] - m_Heard[4] + m_Heard[6], m_Heard[1] - m_Heard[3] + m_Heard[5] + m_Heard[7]);
+    }
+
+    /// <summary>In a loop, each echo sways a whole number of times: the jump back would click.</summary>
+    private double SwayHertz(int echo)
+    {
+        var hertz = 0.3 + 0.11 * echo;
+        return LoopSeconds is { } loop ? Math.Round(hertz * loop) / loop : hertz;
     }
 }
