@@ -289,8 +289,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     {
         var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed
             && !GiftReveal.Shown && !AdManager.Instance.IsShowing;
-        var isBack = !m_WasFirstScreenFree && Focus.Current == null;
-        if (isFree && (isBack || Focus.Suggested == null)) Focus.Suggest(Tutorial.Entry ?? BottomPanel.NextButton);
+        var isLost = Focus.Current == null && (!m_WasFirstScreenFree || Focus.Suggested == null);
+        if (isFree && isLost) Focus.Suggest(Tutorial.Entry ?? BottomPanel.NextButton);
         m_WasFirstScreenFree = isFree;
     }
 

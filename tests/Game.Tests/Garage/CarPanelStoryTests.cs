@@ -399,6 +399,11 @@ public sealed class CarPanelStoryTests : DealerStory
         Wait(1);
         Assert.True(IsOwned(Panel.PaintPanel, look));
         Assert.Equal(look, Assert.IsType<PaintItem>(Focus.Current).Look);
+        // The paint goes with its page, but who opened the next one stays there.
+        Focus.Set(Panel.UpgradeTabButton);
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal(Panel.UpgradeTabButton, Focus.Current);
 
         void Go(Key way, Func<bool> isThere)
         {
