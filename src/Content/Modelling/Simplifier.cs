@@ -8,6 +8,9 @@ internal sealed class Simplifier
 {
     private const int MostSamples = 8;
 
+    /// <summary>The weight of a narrow line's borders relative to others: small shifts already make its width uneven.</summary>
+    private const float LineWeight = 10;
+
     private readonly Shell m_Shell;
     private readonly List<Face> m_Faces;
     private readonly bool[] m_Gone;
@@ -18,13 +21,14 @@ internal sealed class Simplifier
     private readonly HashSet<long> m_BorderEdges = [];
     private readonly float m_BendPenalty;
     private readonly float m_BorderWeight;
+    private readonly Finish? m_Line;
 
     /// <summary>Some of the original vertices that each vertex stands for, with the area of surface around them.</summary>
     private readonly List<(int Vertex, float Area)>[] m_Merged;
 
-    private Simplifier(Shell shell, float bendPenalty, float borderWeight)
+    private Simplifier(Shell shell, float bendPenalty, float borderWeight, Finish? line)
     {
-        (m_Shell, m_Faces, m_BendPenalty, m_BorderWeight) = (shell, shell.Faces, bendPenalty, borderWeight);
+        (m_Shell, m_Faces, m_BendPenalty, m_BorderWeight, m_Line) = (shell, shell.Faces, bendPenalty, borderWeight, line);
         if (shell.Normals.Length != shell.Corners.Count) shell.RefreshNormals();
         m_Gone = new bool[m_Faces.Count];
         m_Errors = new Quadric[shell.Corners.Count];
@@ -40,8 +44,9 @@ internal sealed class Simplifier
     /// <summary>Reduces a shell to a number of triangles, or as far as its borders allow.</summary>
     /// <param name="bendPenalty">The weight of a changed highlight relative to a dent of the same size.</param>
     /// <param name="borderWeight">The weight of a shifted border between finishes.</param>
-    public static void Reduce(Shell shell, int faces, float bendPenalty = 0.02f, float borderWeight = 30) =>
-        new Simplifier(shell, bendPenalty, borderWeight).Run(faces);
+    /// <param name="line">The finish of narrow lines.</param>
+    public static void Reduce(Shell shell, int faces, float bendPenalty = 0.02f, float borderWeight = 30, Finish? line = null) =>
+        new Simplifier(shell, bendPenalty, borderWeight, line).Run(faces);
 
     private void Run(int wanted)
     {
@@ -99,14 +104,15 @@ internal sealed class Simplifier
     /// <summary>Finds the lines where the finish changes or the surface ends. Vertices there may only move along them.</summary>
     private void MeasureBorders()
     {
-        var owners = new Dictionary<long, (Finish Finish, int Face, bool IsBorder)>();
+        var owners = new Dictionary<long, (Finish Finish, int Face, bool IsBorder, bool IsLine)>();
         for (var i = 0; i < m_Faces.Count; i++)
         {
             var face = m_Faces[i];
+            var isLine = face.Finish == m_Line;
             foreach (var edge in (ReadOnlySpan<long>)[Edge(face.A, face.B), Edge(face.B, face.C), Edge(face.C, face.A)])
                 owners[edge] = owners.TryGetValue(edge, out var other)
-                    ? (face.Finish, i, other.Finish != face.Finish)
-                    : (face.Finish, i, true);
+                    ? (face.Finish, i, other.Finish != face.Finish, isLine || other.IsLine)
+                    : (face.Finish, i, true, isLine);
         }
 
         foreach (var (edge, owner) in owners)
@@ -122,7 +128,8 @@ internal sealed class Simplifier
                 m_Shell.Corners[face.B] - m_Shell.Corners[face.A], m_Shell.Corners[face.C] - m_Shell.Corners[face.A]);
             var wall = Vector3.Cross(along, facing);
             if (wall.LengthSquared() < 1e-18f) continue;
-            var plane = Quadric.OfPlane(Vector3.Normalize(wall), m_Shell.Corners[a], along.LengthSquared() * m_BorderWeight);
+            var weight = along.LengthSquared() * m_BorderWeight * (owner.IsLine ? LineWeight : 1);
+            var plane = Quadric.OfPlane(Vector3.Normalize(wall), m_Shell.Corners[a], weight);
             m_Errors[a] += plane;
             m_Errors[b] += plane;
         }

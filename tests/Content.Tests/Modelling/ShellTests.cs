@@ -42,6 +42,20 @@ public sealed class ShellTests
     }
 
     [Fact]
+    public void Simplifying_keeps_narrow_lines_in_shape()
+    {
+        const float halfWidth = 0.005f;
+        var shell = Cast();
+        shell.Groove(Line, _ => -1, halfWidth, CarFinishes.Seam);
+        Simplifier.Reduce(shell, 400, borderWeight: 200, line: CarFinishes.Seam);
+        foreach (var face in shell.Faces.Where(face => face.Finish == CarFinishes.Seam))
+        foreach (var (from, to) in new[] { (face.A, face.B), (face.B, face.C), (face.C, face.A) })
+            Assert.InRange(Line((shell.Corners[from] + shell.Corners[to]) / 2), -3 * halfWidth, 3 * halfWidth);
+
+        static float Line(Vector3 point) => point.Y - 0.2f * MathF.Sin(3 * point.X);
+    }
+
+    [Fact]
     public void Little_light_reaches_what_lies_under_a_roof()
     {
         var room = new MeshDraft();

@@ -230,7 +230,7 @@ internal sealed class BodyShell
     private void CutDoors()
     {
         var sill = m_Shape.Floor + 0.12f;
-        Groove(FrontDoor, m_IsDetailed ? p => InnerSide - 0.15f - p.X : p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z)));
+        Groove(FrontDoor, m_IsDetailed ? p => InnerSide - 0.15f - p.X : p => MathF.Max(InnerSide - p.X, p.Y - m_Body.Belt(p.Z) + 0.012f));
         // The door opens together with its window frame, so its edge must run through that too.
         if (m_IsDetailed)
         {

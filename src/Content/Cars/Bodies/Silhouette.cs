@@ -71,7 +71,9 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         var isFar = triangles == FarTriangles;
         var fittings = new MeshDraft();
         Fit?.Invoke(new Fittings(fittings, shape, Body) { IsDistant = isFar });
-        Simplifier.Reduce(shell, Math.Max(FewestTriangles, triangles - fittings.TriangleCount) / 2, borderWeight: isFar ? 400 : 200);
+        Simplifier.Reduce(
+            shell, Math.Max(FewestTriangles, triangles - fittings.TriangleCount) / 2, borderWeight: isFar ? 400 : 200,
+            line: CarFinishes.Seam);
         var draft = new MeshDraft { Unwrap = new SkinLayout(shape, Body).At };
         draft.Add(shell);
         draft.AddWheelArches(shape, Body, isFar ? 4 : 12);
