@@ -107,6 +107,10 @@ internal static class CarFinishes
 
     public static Finish DarkTailLamp { get; } = Part("dark tail light", new PartLook(new Vector3(0.07f, 0.002f, 0.002f), 0.12f) { Coat = 1 });
 
+    /// <summary>A tail light so far away that its light and its dark middle melt into one.</summary>
+    public static Finish DistantTailLamp { get; } = Part("distant tail light",
+        new PartLook(new Vector3(0.12f, 0.002f, 0.002f), 0.15f) { Coat = 0.8f, Glow = 0.45f, Kind = PartKind.TailLight });
+
     public static Finish LitOrange { get; } = Part("lit orange", new PartLook(new Vector3(1, 0.4f, 0.04f), 0.4f) { Glow = 1.6f });
 
     public static Finish NightLight { get; } = Part("night light", new PartLook(new Vector3(0.2f, 0.55f, 0.7f), 0.5f) { Glow = 0.8f });

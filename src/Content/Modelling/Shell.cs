@@ -54,6 +54,36 @@ internal sealed partial class Shell(Solid solid, bool isHalf)
         if (share > 0) Normals[i] = Vector3.Normalize(Vector3.Lerp(Normals[i], Vector3.Normalize(Slope(surface, Corners[i])), share));
     });
 
+    /// <summary>
+    /// Lights a panel of a coarse shell as if it ended in sharp edges. Most vertices that are left lie in its soft edges, and their
+    /// normals would show as pleats across it.
+    /// </summary>
+    /// <param name="surface">The surface in which the panel lies.</param>
+    public void AlignPanel(Solid surface, Func<Finish, bool> over)
+    {
+        const float nearby = 0.12f;
+        const float similar = 0.6f;
+        var normals = new List<Vector3>(Normals);
+        for (var i = 0; i < Faces.Count; i++)
+        {
+            var face = Faces[i];
+            if (!over(face.Finish)) continue;
+            var center = Center(face);
+            var facing = Vector3.Normalize(Vector3.Cross(Corners[face.B] - Corners[face.A], Corners[face.C] - Corners[face.A]));
+            if (MathF.Abs(surface(center)) < nearby && Vector3.Dot(facing, Vector3.Normalize(Slope(surface, center))) > similar)
+                Faces[i] = new Face(Copy(face.A), Copy(face.B), Copy(face.C), face.Finish);
+        }
+
+        Normals = [.. normals];
+
+        int Copy(int corner)
+        {
+            Corners.Add(Corners[corner]);
+            normals.Add(Vector3.Normalize(Slope(surface, Corners[corner])));
+            return Corners.Count - 1;
+        }
+    }
+
     /// <summary>Makes the triangles more even, and keeps them on the solid's surface.</summary>
     public void Relax(int passes)
     {

@@ -53,7 +53,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         // Door gaps, pillars between dark windows, the parts of lamps and turning wheels can't be seen from a distance.
         shell.Cover(_ => -1, CarFinishes.Paint, finish => finish == CarFinishes.Seam);
         shell.Cover(_ => -1, CarFinishes.LitHeadLamp, finish => finish == CarFinishes.HeadLampMiddle);
-        shell.Cover(_ => -1, CarFinishes.BrakeLight, finish => finish == CarFinishes.TailLampMiddle);
+        shell.Cover(_ => -1, CarFinishes.DistantTailLamp, finish => finish.Material == CarFinishes.BrakeLampMaterial);
         shell.Cover(p => shape.BeltFront - 0.05f - p.Y, CarFinishes.DarkGlass, finish => finish == CarFinishes.Gloss);
         AddLevel("Far", place, shell, FarTriangles, draft =>
         {
@@ -74,6 +74,7 @@ internal sealed class Silhouette(BodyShape shape, WheelDesign wheels)
         Simplifier.Reduce(
             shell, Math.Max(FewestTriangles, triangles - fittings.TriangleCount) / 2, borderWeight: isFar ? 400 : 200,
             line: CarFinishes.Seam);
+        if (isFar) shell.AlignPanel(Body.Tail, finish => finish != CarFinishes.DarkGlass);
         var draft = new MeshDraft { Unwrap = new SkinLayout(shape, Body).At };
         draft.Add(shell);
         draft.AddWheelArches(shape, Body, isFar ? 4 : 12);
