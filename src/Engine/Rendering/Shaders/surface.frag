@@ -101,6 +101,8 @@ void main()
     // Dark corners have little to reflect.
     looks.occlusion *= clamp(dot(received, vec3(0.5)), 0.0, 1.0);
 #elif defined(CABIN)
+    // Little sun gets below the dashboard and the seats' edges, where shadows would be too coarse.
+    sun *= smoothstep(0.1, 0.6, looks.occlusion);
     // The eye adapts to the dark cabin, and at night the displays light it a little.
     float cabin = clamp(2.2 - 0.9 * corner.distance, 0.0, 1.0);
     vec3 received = SunLight * (direct * sun) + atAmbient * max(looks.occlusion, 0.9 * cabin)
