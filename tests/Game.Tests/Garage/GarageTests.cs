@@ -35,6 +35,19 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void Who_goes_on_to_a_third_car_before_reaching_the_second_sees_no_jerk()
+    {
+        var garage = new TestGarage("Prius", "Thornback", "Emberjack");
+        garage.Garage.GoToCarSlot(1);
+        garage.Wait(1);
+        var eye = garage.Garage.Cameras.Main.Object;
+        var height = eye.Position.Y;
+        garage.Garage.GoToCarSlot(2);
+        garage.Host.Step(2);
+        Assert.Equal(height, eye.Position.Y, 0.02f);
+    }
+
+    [Fact]
     public void Roads_come_to_the_garage_by_themselves_unless_the_player_stopped_them()
     {
         var garage = new TestGarage("Prius");

@@ -66,6 +66,9 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private float m_GlideSeconds;
     private float m_GlideTime;
 
+    /// <summary>From 0 to 1, where the camera is above all cars.</summary>
+    private float m_Rise;
+
     private bool m_IsAway;
     private Vector3 m_AwayPosition;
     private Quaternion m_AwayRotation;
@@ -144,6 +147,8 @@ public sealed class OrbitCamera(GarageCameras cameras)
         m_VerticalSmooth = Maths.SmoothDamp(m_VerticalSmooth, m_VerticalAngle, ref m_VerticalVelocity, SmoothTime, Clock.Delta);
         m_ZoomSmooth = Maths.SmoothDamp(m_ZoomSmooth, m_Zoom, ref m_ZoomVelocity, SmoothTime, Clock.Delta);
         m_GlideTime += Clock.Delta;
+        var isArriving = m_GlideSeconds - m_GlideTime <= m_Rise * RiseSeconds;
+        m_Rise = Maths.MoveTowards(m_Rise, isArriving ? 0 : 1, Clock.Delta / RiseSeconds);
         m_ReturnTime += Clock.Delta;
         if (!m_IsAway) Place();
     }
@@ -151,7 +156,7 @@ public sealed class OrbitCamera(GarageCameras cameras)
     /// <summary>Moves to the target at once, without animation.</summary>
     private void Cut()
     {
-        (m_IsAway, m_ReturnTime) = (false, ReturnSeconds);
+        (m_IsAway, m_ReturnTime, m_Rise) = (false, ReturnSeconds, 0);
         Place();
         cameras.CarOrbitCam.Object.MarkJump();
     }
@@ -182,9 +187,8 @@ public sealed class OrbitCamera(GarageCameras cameras)
 
     private float ElevationOverCars()
     {
-        var risen = Maths.Clamp01(MathF.Min(m_GlideTime, m_GlideSeconds - m_GlideTime) / RiseSeconds);
         var needed = MathF.Asin(MathF.Min(1, (HeightOverCars - AimHeight) / m_ZoomSmooth)) * Maths.ToDegrees;
-        return Maths.Lerp(m_VerticalSmooth, MathF.Max(m_VerticalSmooth, needed), Maths.Smooth(risen));
+        return Maths.Lerp(m_VerticalSmooth, MathF.Max(m_VerticalSmooth, needed), Maths.Smooth(m_Rise));
     }
 
     private float Limit(float zoom) => Math.Clamp(zoom, m_MinZoom, m_MaxZoom);
