@@ -51,7 +51,11 @@ void look(in Corner corner, inout Looks looks)
     if (kind == SEAM)
     {
         // Too thin for a pixel, it would break into dots: it fades instead.
-        float seam = smoothstep(0.7, 1.6, SEAM_WIDTH / length(fwidth(corner.objectPosition)));
+        // The slivers of a gap face all ways. Measured on them, its width would change from one to the next.
+        vec3 ray = (corner.position - CameraPosition) / corner.distance;
+        float pixel = length(fwidth(ray)) * corner.distance;
+        float facing = abs(dot(corner.normal.xz, normalize(ray.xz)));
+        float seam = smoothstep(0.7, 1.6, SEAM_WIDTH * facing / pixel);
         looks.color *= 1.0 - 0.97 * seam;
         looks.coat *= 1.0 - seam;
     }
