@@ -204,9 +204,11 @@ public sealed class GarageScreenTests : GarageStory
     public void Enter_closes_a_notice_though_the_screen_below_it_opens_later(GarageScreen screen)
     {
         Open();
+        Press(Key.Up);
         Ui.ChangeScreen(screen, ScreenTransition.Push);
         Ui.ShowMessage("Race", "Your friend has no time.");
         Wait(2);
+        Assert.Equal(Ui.ApprovePanel.YesButton, Focus.Current);
         Press(Key.Enter);
         Assert.False(Ui.ApprovePanel.IsOpen);
     }

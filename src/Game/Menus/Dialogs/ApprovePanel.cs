@@ -150,6 +150,9 @@ public sealed class ApprovePanel : Element
 
     protected override void OnFrame()
     {
+        // A screen that only now opens beneath, as after a race that didn't come about, has marked its own button.
+        var usual = NoButton.Shown ? NoButton : YesButton;
+        if (Focus.Current is not (null or DialogButton) && Focus.IsInFront(usual)) Focus.Set(usual);
         if (m_YesKey.Shown && (Input.WasPressed(Key.Y) || Input.WasPressed(Key.PadNorth))) OnYesPressed();
     }
 
