@@ -289,7 +289,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     {
         var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed
             && !GiftReveal.Shown && !AdManager.Instance.IsShowing;
-        var isLost = Focus.Current == null && (!m_WasFirstScreenFree || Focus.Suggested == null);
+        // Who walks about on this screen keeps the mark, though what was suggested last has gone with its page.
+        var isLost = m_WasFirstScreenFree ? Focus.Current == null && Focus.Suggested == null : Focus.Current == null || Focus.Suggested == null;
         if (isFree && isLost) Focus.Suggest(Tutorial.Entry ?? BottomPanel.NextButton);
         m_WasFirstScreenFree = isFree;
     }
