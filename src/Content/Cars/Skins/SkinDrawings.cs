@@ -150,10 +150,6 @@ internal static partial class SkinDrawings
                     0.004f + 0.012f * dice.Next(), speck);
             }
         });
-        using var film = Fill("#B79C72", 150);
-        skin.Canvas.DrawRect(0, -0.7f, 0.5f, 1.4f, film);
-        using var wiped = new SKPaint { BlendMode = SKBlendMode.Clear, IsAntialias = true };
-        skin.Canvas.DrawCircle(0.1f, 0, 0.36f, wiped);
     }
 
     private static void Expedition(SkinCanvas skin)
