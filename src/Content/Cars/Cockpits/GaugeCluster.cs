@@ -120,7 +120,7 @@ internal sealed class GaugeCluster
         }
 
         var label = new SceneObject("Label", display);
-        label.Add<WorldText>(text => (text.Height, text.Glows, text.Text) = (isRacing ? 0.024f : 0.032f, true, "0"));
+        label.Add<WorldText>(text => (text.Height, text.Glows, text.Text) = (isRacing ? 0.024f : 0.026f, true, "0"));
         display.Describe("IndicatorLcd", new { Label = label.PathFrom(parent.Root), ValueSupplier = Speedometer.PathFrom(parent.Root) });
     }
 }
