@@ -18,7 +18,7 @@ public sealed class LevelBar : Element
         Children =
         [
             m_Level = new NumberLabel { Dock = Anchor.Left, Size = new Vector2(60, 36), FontSize = TextSize.Row },
-            m_Progress = new ProgressBar { Anchor = Anchor.AlongMiddle, Size = new Vector2(-108, 10) },
+            m_Progress = new ProgressBar { Anchor = Anchor.AlongMiddle, Size = new Vector2(-130, 10) },
             m_NextLevel = new NumberLabel
             {
                 Dock = Anchor.Right, Size = new Vector2(60, 36), FontSize = TextSize.Row, Align = TextAlign.Right,
