@@ -77,6 +77,20 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void An_evening_of_duels_brings_a_new_bot_each_time()
+    {
+        var player = m_Services.LogIn();
+        var met = new HashSet<string>();
+        while (met.Count < 10)
+        {
+            var bot = player.Ask("getOpponentData", new JsonObject { ["ForceB"] = true })["PlayerLeaderboardEntry"]!["PlayerId"]!.GetValue<string>();
+            Assert.True(met.Add(bot), $"{bot} again after {met.Count} races");
+            var race = new JsonObject { ["opponentScore"] = 40, ["opponentId"] = bot };
+            player.Ask("updateScore", player.Race(score: 50, distance: 2000, overtakes: 0, race));
+        }
+    }
+
+    [Fact]
     public void Others_see_the_country_of_the_players_machine_unless_the_player_hides_it()
     {
         var secret = Guid.NewGuid().ToString();

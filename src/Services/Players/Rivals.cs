@@ -36,16 +36,18 @@ internal static class Rivals
         keeper.Write(Document, new Day(today));
     }
 
-    /// <summary>One of the rivals whose experience is nearest.</summary>
-    public static string Near(Call call, long xp)
+    /// <summary>One of the rivals whose experience is nearest, but nobody from the player's last races.</summary>
+    public static string Near(Call call)
     {
         Advance(call.Data, call.Tables, call.Now);
-        return call.Data.Value<string>(
+        var met = MatchHistory.Opponents(call.Player);
+        var nearest = call.Data.Rows(
             """
             SELECT account FROM statistics JOIN accounts ON id = account WHERE statistics.name = $3 AND secret IS NULL AND deleted = 0
-            ORDER BY abs(value - $1) LIMIT 1 OFFSET $2
+            ORDER BY abs(value - $1) LIMIT $2
             """,
-            xp, Random.Shared.Next(Nearest), Xp)!;
+            row => row.GetString(0), call.Player.Statistics[Xp], Nearest + met.Count, Xp);
+        return Random.Shared.GetItems([.. nearest.Except(met).Take(Nearest)], 1)[0];
     }
 
     public static int NumberOf(string id) => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture);

@@ -19,6 +19,8 @@ internal static class MatchHistory
     /// <summary>Whether each was won, the newest first.</summary>
     public static List<bool> Wins(Player player) => Of(player).ConvertAll(match => match.Win > 0);
 
+    public static List<string> Opponents(Player player) => Of(player).ConvertAll(match => match.Opponent);
+
     /// <summary>As others see them, the newest last. Of an opponent who has deleted the account no name is left.</summary>
     public static IEnumerable<MatchRow> Tell(Call call, Player player) => Of(player).AsEnumerable().Reverse().Select(match =>
     {

@@ -17,7 +17,7 @@ internal sealed class GetOpponentData : ServiceFunction<GetOpponentDataRequest, 
         if (!wish.ForceB && (!isNewcomer || call.Push.ReachesOthersThan(call.Player.Id))) return new GetOpponentDataReply();
 
         var isFriend = wish.Friend is { } friend && FriendList.Has(call, friend) && !Accounts.IsPerson(call.Data, friend);
-        var rival = call.PlayerWith(isFriend ? wish.Friend! : Rivals.Near(call, call.Player.Statistics[PublicStatistic.Xp]));
+        var rival = call.PlayerWith(isFriend ? wish.Friend! : Rivals.Near(call));
         var car = RivalProfiles.CarFor(rival, call.Tables, call.Tables.Cars.GetValueOrDefault(wish.MyVehicle ?? "")?.Tier ?? 1);
         // The profile then shows it among the rival's own.
         rival.Statistics.Raise(PublicStatistic.VehicleIndex, car.CarId);
