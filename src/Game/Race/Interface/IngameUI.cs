@@ -295,7 +295,12 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     protected override void OnFrame()
     {
         // Its battery may be empty: nobody steers until it is back, or the keys are found. One that isn't used may switch itself off.
-        if (m_WasByGamepad && !Input.HasGamepad) HoldRace();
+        if (m_WasByGamepad && !Input.HasGamepad)
+        {
+            HoldRace();
+            RewardPanel.StopClock();
+        }
+
         // The countdown can't be held, but the race after it.
         m_WasByGamepad = (Input.HasGamepad && Input.IsByGamepad) || (m_WasByGamepad && Race is { RaceState: EnRaceState.Preparing });
         // The next race would run beneath it, or after the player has left.

@@ -340,6 +340,21 @@ public sealed class RaceInterfaceTests
         Assert.True(Screen.SinglePanel.Shown);
     }
 
+    [Fact]
+    public void The_offer_to_drive_on_waits_for_a_player_whose_gamepad_is_gone()
+    {
+        Input.HasGamepad = true;
+        Input.SetAxis(PadAxis.RightTrigger, 1);
+        CountFramesToOffer();
+        m_Test.Host.Step(120);
+        Input.HasGamepad = false;
+        m_Test.Host.Step(60 * 8);
+        Assert.True(Screen.RewardPanel.Shown);
+        Screen.RewardPanel.CancelButton.Click();
+        m_Test.Host.Step(5);
+        Assert.False(Screen.RewardPanel.Shown);
+    }
+
     private int CountFramesToOffer()
     {
         m_Test.Restart();

@@ -142,6 +142,15 @@ public sealed class RewardPanel : Element
         TimeText.Text = $"{DecisionTime:0}";
     }
 
+    /// <summary>Lets the offer wait for a player who can't answer now.</summary>
+    public void StopClock()
+    {
+        KillAnimations();
+        m_Left = null;
+        CancelButton.Shown = true;
+        TimeText.Shown = FillImage.Shown = false;
+    }
+
     public void KillAnimations() => m_UntilCancel = null;
 
     protected override void OnFrame()
