@@ -106,6 +106,7 @@ public class GameHost
         Tweening.RunFrame();
         Hooks.RunLateFrame();
         Stage.Arrange();
+        Focus.SettleSuggestion();
         SceneLoader.EndFrame();
         Mixer.EndFrame();
     }

@@ -311,8 +311,6 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
 
     private void OnLocalizeChanged()
     {
-        // Panels that reopen here lie beneath the settings, which must keep the focus.
-        var focused = Focus.Current;
         RefreshGUI();
         CustomizationPanel.Refresh();
         if (LeaderboardPanel.Shown) LeaderboardPanel.UpdatePanel(true);
@@ -321,6 +319,5 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         MissionPanel.UpdatePanel();
         SocialPanel.UpdateSocialLocalization();
         m_RaceChoice.Refresh();
-        Focus.Set(focused);
     }
 }

@@ -135,6 +135,36 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void Nothing_across_the_screen_is_beside_a_button()
+    {
+        var (left, right) = (new Button { X = -700, Y = -100 }, new Button { X = 700, Y = 100 });
+        m_Canvas.Add(new Element { Anchor = Anchor.Fill, Children = [left, right] });
+        m_Host.Step();
+        Focus.Set(right);
+        m_Hand.Type(Key.Left);
+        Assert.Equal(right, Focus.Current);
+    }
+
+    [Fact]
+    public void Who_comes_to_a_list_reaches_a_row_before_the_buttons_in_it()
+    {
+        var (upper, lower) = (new Button { X = 400, Size = new Vector2(100, 60) }, new Button { X = 400, Size = new Vector2(100, 60) });
+        var row = new Button { Y = -50, Size = new Vector2(1000, 90), Children = [lower] };
+        m_Canvas.Add(new ScrollView
+        {
+            Size = new Vector2(1000, 200), Children = [new Button { Y = 50, Size = new Vector2(1000, 90), Children = [upper] }, row],
+        });
+        var below = m_Canvas.Add(new Button { Position = new Vector2(420, -300) });
+        m_Host.Step();
+        Focus.Set(below);
+        m_Hand.Type(Key.Up);
+        Assert.Equal(row, Focus.Current);
+        Focus.Set(lower);
+        m_Hand.Type(Key.Up);
+        Assert.Equal(upper, Focus.Current);
+    }
+
+    [Fact]
     public void What_stands_above_the_end_of_a_wide_button_isnt_beside_it()
     {
         var wide = m_Canvas.Add(new Button { Size = new Vector2(600, 100) });

@@ -387,7 +387,9 @@ public sealed class CarPanelStoryTests : DealerStory
         OpenGarage();
         Click(Panel.PaintTabButton);
         Wait(0.5f);
-        Go(Key.Up, () => Focus.Current is PaintItem);
+        Press(Key.Right);
+        Assert.Equal(Panel.PaintTabButton, Focus.Current);
+        Press(Key.Right);
         Press(Key.Enter);
         var look = Assert.IsType<PaintItem>(Focus.Current).Look;
         Assert.Equal(look, PaintOf(GarageManager.Instance!.CurrentCar!));

@@ -77,6 +77,20 @@ public sealed class GarageScreenTests : GarageStory
         }
 
         Assert.Equal(Ui.UserPanel, Focus.Current);
+
+        // The list of friends opens again behind the profile, which keeps the keys.
+        Ui.ChangeScreen(GarageScreen.Social, ScreenTransition.Push);
+        Wait(1);
+        Ui.OpenProfile();
+        Wait(1);
+        Ui.OpenGear();
+        Wait(1);
+        Press(Key.Escape);
+        Wait(1);
+        Assert.Equal(Ui.ProfileMainPanel.CloseButton, Focus.Current);
+        Press(Key.Escape);
+        Wait(1);
+        Assert.Equal(Ui.SocialPanel.AddFriendButton, Focus.Current);
     }
 
     [Fact]

@@ -204,7 +204,7 @@ public sealed class MissionStoryTests : GarageStory
         var list = Window.AchievementPanel;
         // The first drive can be claimed at the top of the list.
         Assert.NotNull(list.FirstClaimable);
-        for (var i = 0; i < 18; i++) Press(Key.Down);
+        for (var i = 0; i < 19; i++) Press(Key.Down);
         Wait(1);
         var go = Assert.IsType<Button>(Focus.Current);
         var place = list.Offset;

@@ -16,6 +16,9 @@ public static class Focus
     /// <summary>More than any distance on the canvas.</summary>
     private const float BeforeAllElse = 100_000;
 
+    /// <summary>Half the canvas.</summary>
+    private const float FarAside = 960;
+
     /// <summary>The newest last.</summary>
     private static readonly List<Element> m_Suggested = [];
 
@@ -23,6 +26,12 @@ public static class Focus
 
     /// <summary>The last suggestion that was focused. Its list may have to scroll to it, once it is arranged.</summary>
     private static Element? m_Unrevealed;
+
+    /// <summary>What had the focus before that suggestion.</summary>
+    private static Element? m_Before;
+
+    /// <summary>What a pointer pressed last, if nothing else has been suggested since.</summary>
+    private static Element? m_Pointed;
 
     private static bool m_IsByKeys;
     private static bool m_IsKeyOutdated;
@@ -32,7 +41,7 @@ public static class Focus
     static Focus() => HostReset.Register(() =>
     {
         m_Suggested.Clear();
-        (m_Current, m_Unrevealed, m_LastTyping) = (null, null, -1);
+        (m_Current, m_Unrevealed, m_Before, m_Pointed, m_LastTyping) = (null, null, null, null, -1);
         m_IsByKeys = m_IsKeyOutdated = m_WasPresent = false;
     });
 
@@ -60,18 +69,19 @@ public static class Focus
 
     /// <summary>
     /// Focuses the element that a new screen suggests, if the player last used keys or a gamepad. Otherwise it is only remembered,
-    /// and the first key press focuses it.
+    /// and the first key press focuses it. A window in front of the new screen keeps the focus.
     /// </summary>
     /// <param name="isMarked">Focuses it in any case.</param>
     public static void Suggest(Element element, bool isMarked = false)
     {
         // Who still holds the throttle at the finish doesn't mean to walk through the result.
-        if (m_Suggested.LastOrDefault() != element) m_IsKeyOutdated = true;
+        if (m_Suggested.LastOrDefault() != element) (m_IsKeyOutdated, m_Pointed) = (true, null);
         m_Suggested.Remove(element);
         m_Suggested.Add(element);
         if (m_Suggested.Count > MostSuggested) m_Suggested.RemoveAt(0);
         HastyPresses.Allow();
         if (!m_IsByKeys && !isMarked) return;
+        if (m_Unrevealed == null) m_Before = m_Current;
         Set(element);
         m_Unrevealed = element;
     }
@@ -87,6 +97,7 @@ public static class Focus
     internal static void OnPointerPressed(Element target)
     {
         m_IsByKeys = false;
+        m_Pointed = target.Object.GetAbove<IFocusable>() as Element;
         if (target.Object.GetAbove<TextField>() is { } field) Set(field);
         else Set(null);
     }
@@ -95,11 +106,8 @@ public static class Focus
     {
         ForgetTheGone();
         if (m_WasPresent && m_IsByKeys && m_Current is { Object.ActiveInTree: false } gone) FindStandIn(gone);
-        // A press that came while the screen still slid in has taken the mark away.
-        if (m_IsByKeys && Current == null && Suggested is { } waiting and not TextField && IsInFront(waiting)) Set(waiting);
+        if (m_IsByKeys && Current == null) MarkWaiting();
         m_WasPresent = Current != null;
-        if (m_Unrevealed != null && m_Unrevealed == Current) Reveal(m_Unrevealed);
-        m_Unrevealed = null;
         if (IsTyping) m_LastTyping = Clock.Frame;
         var hasMoved = false;
         foreach (var what in Input.Events)
@@ -111,7 +119,7 @@ public static class Focus
             {
                 (m_IsByKeys, m_IsKeyOutdated) = (true, false);
                 if (Current is { } marked && !IsInFront(marked) && !IsScrolledAway(marked)) Set(null);
-                if (Current == null && TakeSuggestion() && DirectionOf(what.Key) != null) continue;
+                if (Current == null && (TakePointed(what.Key) || TakeSuggestion()) && DirectionOf(what.Key) != null) continue;
                 // The wheel may have scrolled it away. Nobody means to press what isn't seen.
                 if (Current is { } unseen && !IsInFront(unseen))
                 {
@@ -130,12 +138,27 @@ public static class Focus
         }
     }
 
+    /// <summary>Must be called once the interface is arranged: only then it is known what a suggestion is hidden behind.</summary>
+    internal static void SettleSuggestion()
+    {
+        if (m_Unrevealed != null && m_Unrevealed == m_Current)
+        {
+            var before = Present(m_Before) is { } last && IsInFront(last) ? last : null;
+            if (!m_IsByKeys || !IsCovered(m_Unrevealed)) Reveal(m_Unrevealed);
+            // The neighbours of what is hidden may still take the focus.
+            else if (before != null || Current != null) Set(before);
+        }
+
+        m_Unrevealed = m_Before = null;
+    }
+
     private static Element? Present(Element? element) => element is { Alive: true } && element.Object.ActiveInTree ? element : null;
 
     /// <summary>Otherwise a single button would keep its whole scene in memory.</summary>
     private static void ForgetTheGone()
     {
         if (m_Current is { Alive: false }) m_Current = null;
+        if (m_Pointed is { Alive: false }) m_Pointed = null;
         // If the newest suggestion is gone, older ones don't apply either.
         if (m_Suggested is [.., { Alive: false }]) m_Suggested.Clear();
         m_Suggested.RemoveAll(static element => !element.Alive);
@@ -170,6 +193,27 @@ public static class Focus
 
     /// <remarks>Only a general name is passed on, because the log must not contain what the player types.</remarks>
     private static bool Takes(IFocusable focused, InputEvent what) => Guard.Ask("A key's event", focused, it => it.OnInput(what));
+
+    /// <summary>
+    /// The suggestion may still have slid in when a key was pressed, or its window still have grown when a screen opened behind it.
+    /// </summary>
+    private static void MarkWaiting()
+    {
+        for (var i = m_Suggested.Count - 1; i >= 0 && Present(m_Suggested[i]) is { } waiting; i--)
+        {
+            if (IsCovered(waiting)) continue;
+            if (waiting is not TextField && IsInFront(waiting)) Set(waiting);
+            return;
+        }
+    }
+
+    /// <summary>Arrows go on from where the pointer was. Enter doesn't press the same again.</summary>
+    private static bool TakePointed(Key key)
+    {
+        if (DirectionOf(key) == null || Present(m_Pointed) is not IFocusable { TakesFocus: true } || !IsInFront(m_Pointed!)) return false;
+        Set(m_Pointed);
+        return true;
+    }
 
     /// <summary>A screen may open behind a dialog. The keys then still belong to the dialog.</summary>
     private static bool TakeSuggestion()
@@ -221,9 +265,14 @@ public static class Focus
         }
 
         if (best == null) return;
+        if (best.Seen.Clip != Current?.Seen.Clip) best = RowOf(best);
         Set(best);
         Reveal(best);
     }
+
+    /// <summary>Who comes to a list means its row first, not a button in it.</summary>
+    private static Element RowOf(Element element) =>
+        element.Parent?.Object.GetAbove<IFocusable>() is { TakesFocus: true } and Element { Seen.IsReachable: true } row ? row : element;
 
     private static void Reveal(Element element)
     {
@@ -238,7 +287,7 @@ public static class Focus
         var (ahead, aside) = (Vector2.Dot(way, direction), Vector2.Dot(Vector2.Abs(way), across));
         var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
         // Who presses past the last option, or past the end of a row, doesn't mean a button elsewhere on the screen.
-        if (direction.X != 0 && !isInLine && (marked is Choice || PanelOf(marked) != PanelOf(other))) return float.MaxValue;
+        if (direction.X != 0 && !isInLine && (ahead > FarAside || marked is Choice || PanelOf(marked) != PanelOf(other))) return float.MaxValue;
         // Something above the end of a wide button isn't to its right, and neither is a wide row above a small button.
         var half = Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), along) / 2;
         if (ahead <= (isInLine ? 1 : half)) return float.MaxValue;
@@ -256,6 +305,10 @@ public static class Focus
         while (element.Parent is { } above and not Canvas) element = above;
         return element;
     }
+
+    /// <summary>Whether it is hidden or behind something else. What still grows or slides in will be in front.</summary>
+    private static bool IsCovered(Element element) => Present(element) == null
+        || !element.Seen.Bounds.IsEmpty && Stage.ElementAt(Center(element)) != null && !IsInFront(element) && !IsScrolledAway(element);
 
     /// <summary>Whether only its list has to scroll for the element to be seen.</summary>
     private static bool IsScrolledAway(Element element) =>

@@ -163,12 +163,9 @@ public sealed class MultiResultPanel : Element, ILocalized
         ChatPanel.ClosePanel();
         if (!Shown) return;
         ShowStatus();
-        var marked = Focus.Current;
         Focus.Suggest(m_LeaveButton);
-        // A window in front keeps the keys.
-        if (IngameUI.IsResultCovered) Focus.Set(marked);
         // It stands where the player may just be pressing for another race.
-        else HastyPresses.Ignore();
+        if (!IngameUI.IsResultCovered) HastyPresses.Ignore();
     }
 
     public void OnLocalize()
