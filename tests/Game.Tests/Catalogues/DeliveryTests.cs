@@ -1,8 +1,10 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Storage;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Tests.Catalogues;
 
@@ -67,6 +69,25 @@ public sealed class DeliveryTests : IDisposable
         m_Cars.DownloadVehicle("Late", () => ended++);
         Deliveries.WaitUntil(m_Host, () => ended == 2);
         Assert.True(m_Cars.GetCarInfo("Late")!.Ready);
+    }
+
+    [Fact]
+    public void The_cross_that_stops_a_delivery_goes_with_it_even_if_the_card_is_updated_meanwhile()
+    {
+        var late = m_Cars.GetCarInfo("Late")!;
+        var card = new CarPanelItem(late, isOwned: true) { Stepped = _ => false };
+        var cross = card.Children.OfType<IconButton>().Single();
+        Scene.Current.Add(new Canvas { Children = [card] }.Object);
+        card.SetSelected(true);
+        PackStore.BytesPerSecond = 1000;
+        m_Cars.DownloadVehicle("Late");
+        Deliveries.WaitUntil(m_Host, () => cross.Shown);
+
+        // The file arrives between two frames.
+        Assert.True(SpinWait.SpinUntil(() => late.MissingBytes == 0, 10_000));
+        card.UpdatePanel();
+        m_Host.Step(2);
+        Assert.False(cross.Shown);
     }
 
     [Fact]

@@ -126,10 +126,13 @@ public sealed class CarPanelItem : Pressable
 
     protected override void OnFrame()
     {
-        if (Bytes == 0) return;
-        Progress = CarRepoItem.Progress;
-        m_CancelButton.Shown = m_IsSelected && Progress is < 1;
-        if (CarRepoItem.Ready) (Bytes, m_CancelButton.Shown) = (0, false);
+        if (Bytes > 0)
+        {
+            Progress = CarRepoItem.Progress;
+            if (CarRepoItem.Ready) Bytes = 0;
+        }
+
+        m_CancelButton.Shown = Bytes > 0 && m_IsSelected && Progress is < 1;
     }
 
     protected override bool OnInput(in InputEvent what) => what switch
