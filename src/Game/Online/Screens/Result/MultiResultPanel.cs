@@ -65,10 +65,11 @@ public sealed class MultiResultPanel : Element, ILocalized
                         Dock = Anchor.Left, X = 64, Spacing = 16,
                         Children =
                         [
-                            m_GarageButton = new Button { Icon = Icons.Garage, OnClick = OnExitPressed }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
                             CreateSign(Icons.Settings, OnSettingsPressed),
                             AddFriendButton = new BefriendButton { Size = m_SignSize },
                             m_ChatButton = CreateSign(Icons.Talk, () => ChatPanel!.OnChatPressed()),
+                            // The last one: when the opponent leaves and it goes, nothing else may slip under the pointer.
+                            m_GarageButton = new Button { Icon = Icons.Garage, OnClick = OnExitPressed }.Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
                         ],
                     },
                     StatusText = new Label
