@@ -1,6 +1,9 @@
 namespace Duneshift.Engine.Hosting;
 
-/// <summary>Counts the pictures that were shown to the player, and the time between them.</summary>
+/// <summary>
+/// Counts the pictures that were shown to the player, and the time between them. Leaves out those of a resting room: only a few of
+/// them are drawn, and only in part, which says nothing about the speed.
+/// </summary>
 public static class DrawRate
 {
     static DrawRate() => HostReset.Register(() => (Pictures, Seconds) = (0, 0));

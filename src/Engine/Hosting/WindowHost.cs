@@ -87,9 +87,8 @@ public class WindowHost : GameHost, IDisposable
 
             Motion.Follows = m_Pacer.Share < 1;
             Advance(frames);
-            // Only count pictures that were drawn: the others say nothing about the speed.
-            if (!m_Window.IsMinimized && Draw()) DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
-            else Thread.Sleep(4);
+            if (m_Window.IsMinimized || !Draw()) Thread.Sleep(4);
+            else if (!m_Painter.Rests) DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
             m_LastPicture = Stopwatch.GetTimestamp();
         }
 

@@ -67,6 +67,9 @@ internal sealed class FramePainter : IDisposable
 
     public int Triangles => m_Scene.Triangles;
 
+    /// <summary>True while nothing moves in the room that the window shows.</summary>
+    public bool Rests => m_Rest.Sample >= 0;
+
     /// <summary>Including those of the interface.</summary>
     public int ShadersBuilt => m_Shaders.Built + InterfaceShaders.Built;
 

@@ -30,7 +30,6 @@ public sealed partial class GarageManager : Component
 
     private UserGarage? m_UserGarage;
     private CarDealer? m_CarDealer;
-    private double m_LastQualityCheckTime;
     private bool m_ShouldRememberRegistryCar = true;
     private bool m_FirstUpdate = true;
 
@@ -112,7 +111,6 @@ public sealed partial class GarageManager : Component
         Clock.Scale = 1;
         // The rooms bring their own light. Portraits are taken by day, whatever dusk or rain the player has left behind.
         Surroundings.Current = new Surroundings();
-        m_LastQualityCheckTime = Clock.Real;
         m_NewCars.Remember();
         m_NewCars.LookForNew();
         FetchLatePacks();
@@ -145,10 +143,10 @@ public sealed partial class GarageManager : Component
 
     private void CheckQuality()
     {
-        if (Clock.Real - m_LastQualityCheckTime <= SecondsBetweenQualityChecks) return;
+        // Pictures of a resting room don't count, so this can take a while.
+        if (QualityManager.Instance.GetMeasuredSeconds() <= SecondsBetweenQualityChecks) return;
         QualityManager.Instance.CheckAndUpdateQuality();
         QualityManager.Instance.RestartFpsTimer();
-        m_LastQualityCheckTime = Clock.Real;
     }
 
     private void EnterGarage(UserGarage room)

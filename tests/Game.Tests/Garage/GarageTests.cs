@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
@@ -62,6 +63,19 @@ public sealed class GarageTests
         Registry.StoppedAssets.Clear();
         SceneLoader.Load(GarageScene.Name);
         Deliveries.WaitUntil(garage.Host, () => roads.IsMapReady("Map4"));
+    }
+
+    [Fact]
+    public void A_fast_device_gets_a_better_picture_though_the_room_is_only_turned_now_and_then()
+    {
+        var garage = new TestGarage("Prius");
+        for (var turn = 0; turn < 6; turn++)
+        {
+            for (var picture = 0; picture < 60; picture++) DrawRate.Count(1 / 60.0);
+            garage.Wait(6);
+        }
+
+        Assert.Equal(Quality.Medium, Registry.GarageQuality);
     }
 
     [Fact]
