@@ -13,12 +13,6 @@ public static class Focus
     /// <summary>More than the number of screens that are ever open at once.</summary>
     private const int MostSuggested = 8;
 
-    /// <summary>More than any distance on the canvas.</summary>
-    private const float BeforeAllElse = 100_000;
-
-    /// <summary>Half the canvas.</summary>
-    private const float FarAside = 960;
-
     /// <summary>The newest last.</summary>
     private static readonly List<Element> m_Suggested = [];
 
@@ -93,6 +87,12 @@ public static class Focus
             if (hit == element) return true;
         return false;
     }
+
+    /// <summary>Whether only its list has to scroll for the element to be seen.</summary>
+    internal static bool IsScrolledAway(Element element) =>
+        element.Seen.Clip is ScrollView list && !list.Seen.Covers(Center(element)) && IsInFront(list);
+
+    internal static Vector2 Center(Element element) => Vector2.Transform(element.Seen.Extent / 2, element.Seen.ToCanvas);
 
     internal static void OnPointerPressed(Element target)
     {
@@ -250,29 +250,10 @@ public static class Focus
     private static void Move(Vector2 direction)
     {
         // The focused element may be hidden, but the player still looks at its place.
-        var from = Last is { } last ? Center(last) : Vector2.Zero;
-        Element? best = null;
-        var least = float.MaxValue;
-        foreach (var element in Stage.Elements)
-        {
-            if (element == m_Current || element is not IFocusable { TakesFocus: true } || !element.Seen.IsReachable) continue;
-            var way = Center(element) - from;
-            var cost = Current is { } marked ? Distance(marked, element, way, direction) : way.Length();
-            var isInReach = IsInFront(element) && !element.Seen.Bounds.IsEmpty
-                || element.Seen.Clip == Current?.Seen.Clip && IsScrolledAway(element);
-            if (cost >= least || !isInReach) continue;
-            (best, least) = (element, cost);
-        }
-
-        if (best == null) return;
-        if (best.Seen.Clip != Current?.Seen.Clip) best = RowOf(best);
-        Set(best);
-        Reveal(best);
+        if (Neighbours.Find(Current, Last is { } last ? Center(last) : Vector2.Zero, direction) is not { } next) return;
+        Set(next);
+        Reveal(next);
     }
-
-    /// <summary>Who comes to a list means its row first, not a button in it.</summary>
-    private static Element RowOf(Element element) =>
-        element.Parent?.Object.GetAbove<IFocusable>() is { TakesFocus: true } and Element { Seen.IsReachable: true } row ? row : element;
 
     private static void Reveal(Element element)
     {
@@ -280,39 +261,7 @@ public static class Focus
             if (above is ScrollView { Clips: true } list) list.Reveal(element);
     }
 
-    /// <summary>How far it is to another element in the key's direction. Endless if it isn't there.</summary>
-    private static float Distance(Element marked, Element other, Vector2 way, Vector2 direction)
-    {
-        var (along, across) = (Vector2.Abs(direction), Vector2.One - Vector2.Abs(direction));
-        var (ahead, aside) = (Vector2.Dot(way, direction), Vector2.Dot(Vector2.Abs(way), across));
-        var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
-        // Who presses past the last option, or past the end of a row, doesn't mean a button elsewhere on the screen.
-        if (direction.X != 0 && !isInLine && (ahead > FarAside || marked is Choice || PanelOf(marked) != PanelOf(other))) return float.MaxValue;
-        // Something above the end of a wide button isn't to its right, and neither is a wide row above a small button.
-        var half = Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), along) / 2;
-        if (ahead <= (isInLine ? 1 : half)) return float.MaxValue;
-        // A wide row has all above and below it straight ahead: the nearest comes next, not the one nearest to its middle.
-        if (isInLine) aside = MathF.Max(aside / 10, aside - Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), across) / 2);
-        // Shorter in line, so that a row can be walked across its gaps. A list is walked to its end before anything else comes next.
-        if (isInLine) return (ahead + aside) / 2 - (marked.Seen.Clip is ScrollView list && other.Seen.Clip == list ? BeforeAllElse : 0);
-        var gap = aside - Vector2.Dot(other.Seen.Extent, across) / 2;
-        return ahead + 2.5f * gap + 0.5f * aside;
-    }
-
-    /// <summary>The part of the screen that contains the element.</summary>
-    private static Element PanelOf(Element element)
-    {
-        while (element.Parent is { } above and not Canvas) element = above;
-        return element;
-    }
-
     /// <summary>Whether it is hidden or behind something else. What still grows or slides in will be in front.</summary>
     private static bool IsCovered(Element element) => Present(element) == null
         || !element.Seen.Bounds.IsEmpty && Stage.ElementAt(Center(element)) != null && !IsInFront(element) && !IsScrolledAway(element);
-
-    /// <summary>Whether only its list has to scroll for the element to be seen.</summary>
-    private static bool IsScrolledAway(Element element) =>
-        element.Seen.Clip is ScrollView list && !list.Seen.Covers(Center(element)) && IsInFront(list);
-
-    private static Vector2 Center(Element element) => Vector2.Transform(element.Seen.Extent / 2, element.Seen.ToCanvas);
 }
