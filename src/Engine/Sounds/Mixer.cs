@@ -147,7 +147,7 @@ public static class Mixer
     {
         Array.Clear(m_Left);
         Array.Clear(m_Right);
-        SoundGroup.Advance(BlockLength);
+        FadeGroups(BlockLength);
         MixVoices(ofMenus: false);
         m_Echo.Add(m_Left, m_Right, Echo);
         MixVoices(ofMenus: true);
@@ -166,6 +166,12 @@ public static class Mixer
         m_Ready = BlockLength;
     }
 
+    private static void FadeGroups(int samples)
+    {
+        foreach (var voice in m_Voices) voice.Cover();
+        SoundGroup.Advance(samples);
+    }
+
     private static void MixVoices(bool ofMenus)
     {
         foreach (var voice in m_Voices)
@@ -174,7 +180,7 @@ public static class Mixer
 
     private static void Skip()
     {
-        SoundGroup.Advance(SamplesPerFrame);
+        FadeGroups(SamplesPerFrame);
         foreach (var voice in m_Voices)
             if (!voice.Source.IsHeld) voice.Skip(SamplesPerFrame);
         RemoveEnded();

@@ -7,8 +7,8 @@ public sealed class SoundGroup
 {
     private static readonly Dictionary<string, SoundGroup> m_Groups = [];
 
-    private float m_DuckTarget = 1;
-    private int m_DuckSamples;
+    /// <summary>The share of the volume that more important sounds leave at the moment.</summary>
+    private float m_Uncovered = 1;
 
     static SoundGroup() => HostReset.Register(m_Groups.Clear);
 
@@ -22,25 +22,19 @@ public sealed class SoundGroup
         lock (m_Groups) return m_Groups.TryGetValue(name, out var known) ? known : m_Groups[name] = new SoundGroup();
     }
 
-    /// <summary>Lowers the group by some decibels for a time, then fades it back in. The strongest request wins.</summary>
-    public void Duck(float decibels, float seconds)
-    {
-        var target = MathF.Pow(10, -decibels / 20);
-        if (m_DuckSamples > 0 && m_DuckTarget < target) return;
-        m_DuckTarget = target;
-        m_DuckSamples = (int)(seconds * Mixer.Rate);
-    }
+    /// <summary>Lowers the group until the next <see cref="Advance"/>. Of several sounds that do, the strongest wins.</summary>
+    internal void CoverBy(float decibels) => m_Uncovered = MathF.Min(m_Uncovered, MathF.Pow(10, -decibels / 20));
 
     internal static void Advance(int samples)
     {
         lock (m_Groups)
-            foreach (var group in m_Groups.Values) group.AdvanceDucking(samples);
+            foreach (var group in m_Groups.Values) group.Fade(samples);
     }
 
-    private void AdvanceDucking(int samples)
+    private void Fade(int samples)
     {
-        m_DuckSamples = Math.Max(0, m_DuckSamples - samples);
-        var target = m_DuckSamples > 0 ? Volume * m_DuckTarget : Volume;
+        var target = Volume * m_Uncovered;
+        m_Uncovered = 1;
         // Time constants: down within about 20 ms, back within half a second.
         var seconds = target < Gain ? 0.02f : 0.5f;
         Gain += (target - Gain) * (1 - MathF.Exp(-samples / (seconds * Mixer.Rate)));

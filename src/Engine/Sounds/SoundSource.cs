@@ -65,7 +65,6 @@ public sealed class SoundSource : Component
         Mixer.Stop(this, onlyMain: true);
         if (Sound == null && Generator == null) return;
         Start(new Voice(this, Sound, Generator, Skip) { Loops = Loops }, delay, isMain: true);
-        if (Sound != null) Cover(Sound, delay, pitch: 1);
     }
 
     /// <summary>Plays a sound once, in addition to whatever the source is already playing.</summary>
@@ -73,7 +72,6 @@ public sealed class SoundSource : Component
     {
         if (sound == null) return;
         Start(new Voice(this, sound, null, Skip) { Volume = volume, Pitch = pitch }, delay, isMain: false);
-        Cover(sound, delay, pitch);
     }
 
     /// <summary>Stops everything that this source plays.</summary>
@@ -85,12 +83,6 @@ public sealed class SoundSource : Component
     }
 
     protected internal override void OnDisabled() => Stop();
-
-    private void Cover(Sound sound, float delay, float pitch)
-    {
-        // Measuring a long piece takes a while, so do it only where it matters.
-        if (Covers.Length > 0) SoundGroup.Named(Covers).Duck(CoversBy, delay + sound.LoudSeconds / pitch);
-    }
 
     private void Start(Voice voice, float delay, bool isMain)
     {

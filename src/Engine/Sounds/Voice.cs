@@ -6,6 +6,11 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
     /// <summary>In seconds.</summary>
     public const float ShortestFade = 0.03f;
 
+    /// <summary>
+    /// Samples during which it lowers another group. Measuring a long piece takes a while, so that is done only where it matters.
+    /// </summary>
+    private readonly float m_CoveringLength = source.Covers.Length > 0 && sound != null ? sound.LoudSeconds * Mixer.Rate : 0;
+
     private double m_Position = skip * Mixer.Rate;
     private float m_Left = -1;
     private float m_Right = -1;
@@ -39,6 +44,12 @@ internal sealed class Voice(SoundSource source, Sound? sound, ISoundGenerator? g
     public bool Ended { get; private set; }
 
     public void Leave() => IsLeaving = true;
+
+    /// <summary>Lowers the group that this sound covers, until only its echo is left.</summary>
+    public void Cover()
+    {
+        if (m_Position < m_CoveringLength && Delay <= 0 && !IsLeaving) SoundGroup.Named(Source.Covers).CoverBy(Source.CoversBy);
+    }
 
     /// <summary>Adds this voice to the mixer's block.</summary>
     public void Mix(Span<float> left, Span<float> right, Span<float> scratch)

@@ -134,6 +134,33 @@ public sealed class MixerTests
     }
 
     [Fact]
+    public void Engines_step_back_for_a_horn_until_its_end_whatever_else_sounds()
+    {
+        var engine = Scene.Current.Add("engine").Add<SoundSource>(source => (source.Loops, source.Group) = (true, "road"));
+        engine.Sound = Tone(400, 1);
+        engine.Play();
+        // The others play on the right, so that the left ear hears the engine alone.
+        var hit = Scene.Current.Add("hit").Add<SoundSource>(source => (source.Covers, source.CoversBy, source.Pan) = ("road", 12, 1));
+        (m_Source.Covers, m_Source.CoversBy, m_Source.Pan) = ("road", 6, 1);
+        m_Source.Sound = Tone(400, 10);
+        var alone = Hear();
+        m_Source.Play();
+        hit.PlayOnce(Tone(400, 0.1f));
+        m_Host.Step(180);
+        Assert.InRange(Hear() / alone, 0.45f, 0.55f);
+        m_Source.Stop();
+        m_Host.Step(180);
+        Assert.InRange(Hear() / alone, 0.95f, 1.05f);
+
+        float Hear()
+        {
+            var heard = Mixer.Record();
+            m_Host.Step(30);
+            return Loudness(heard, 0);
+        }
+    }
+
+    [Fact]
     public void Sounds_survive_their_file()
     {
         var sound = Sound.FromSamples("beep", [0, 0.5f, -1, 1], [1, 0, 0, -0.5f]);

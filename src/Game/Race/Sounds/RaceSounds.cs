@@ -134,7 +134,7 @@ public sealed class RaceSounds(GameManager race)
     private IEnumerator<Wait?> Thunder()
     {
         var distance = Chance.Value;
-        // Not as a delay of the sound, which would lower the engine at once.
+        // Not as a delay of the sound, since the race may be over by then.
         yield return Wait.Seconds(0.3f + 1.6f * distance);
         Play(m_Sky, "Thunder", (1 - 0.5f * distance) * (race.IsOver ? UnderResult : 1), 1.1f - 0.3f * distance);
     }
