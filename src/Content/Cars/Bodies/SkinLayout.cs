@@ -12,8 +12,10 @@ internal sealed class SkinLayout(BodyShape shape, Bodywork body)
 
     public Vector2 At(Vector3 point)
     {
-        // Only the sides: on nose and tail, stripes continue downwards, and patterns as if mirrored at the edge.
-        var beside = Blend.Step(0.55f, 0.9f, MathF.Abs(point.X) / shape.HalfWidth);
+        // Only the sides: on nose and tail, stripes continue downwards, and patterns as if mirrored at the edge. They meet at the corners.
+        var toEnd = MathF.Max(0, MathF.Min(point.Z - body.Rear, body.Front - point.Z));
+        var toSide = MathF.Max(0, body.Width(point.Z, point.Y) - MathF.Abs(point.X));
+        var beside = Blend.Step(0.3f, 0.8f, toEnd / (toEnd + toSide + 0.001f));
         var hanging = MathF.Max(0, body.Shoulder(point.Z) - point.Y) * beside;
         var across = point.X + MathF.CopySign(hanging, point.X);
         var along = Folded(point.Z - body.Rear, shape.TailHeight - point.Y, 1 - beside);
