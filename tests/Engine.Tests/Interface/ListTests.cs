@@ -146,6 +146,18 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void A_window_also_covers_what_reaches_out_of_the_screen_behind_it()
+    {
+        m_Canvas.Add(new Button { X = 980, Size = new Vector2(560, 600) });
+        var last = new Button { X = 300 };
+        m_Canvas.Add(new Element { Anchor = Anchor.Fill, CatchesPointers = true, Children = [last] });
+        m_Host.Step();
+        Focus.Set(last);
+        m_Hand.Type(Key.Right);
+        Assert.Equal(last, Focus.Current);
+    }
+
+    [Fact]
     public void Who_comes_to_a_list_reaches_a_row_before_the_buttons_in_it()
     {
         var (upper, lower) = (new Button { X = 400, Size = new Vector2(100, 60) }, new Button { X = 400, Size = new Vector2(100, 60) });

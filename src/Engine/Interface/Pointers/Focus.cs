@@ -81,9 +81,12 @@ public static class Focus
     }
 
     /// <summary>False if something else, such as a dialog, covers the element.</summary>
-    public static bool IsInFront(Element element)
+    public static bool IsInFront(Element element) => IsAt(element, Center(element));
+
+    /// <summary>Whether a press at a point of the canvas would hit the element or something in it.</summary>
+    internal static bool IsAt(Element element, Vector2 point)
     {
-        for (var hit = Stage.ElementAt(Center(element)); hit != null; hit = hit.Parent)
+        for (var hit = Stage.ElementAt(point); hit != null; hit = hit.Parent)
             if (hit == element) return true;
         return false;
     }

@@ -20,7 +20,7 @@ internal static class Neighbours
             if (element == marked || element is not IFocusable { TakesFocus: true } || !element.Seen.IsReachable) continue;
             var way = Focus.Center(element) - from;
             var cost = marked != null ? Distance(marked, element, way, direction) : way.Length();
-            var isInReach = Focus.IsInFront(element) && !element.Seen.Bounds.IsEmpty
+            var isInReach = IsOpen(element)
                 || element.Seen.Clip == marked?.Seen.Clip && Focus.IsScrolledAway(element);
             if (cost >= least || !isInReach) continue;
             (best, least) = (element, cost);
@@ -28,6 +28,10 @@ internal static class Neighbours
 
         return best != null && best.Seen.Clip != marked?.Seen.Clip ? RowOf(best) : best;
     }
+
+    /// <summary>A window covers only the screen, not the middle of a card that reaches out of it.</summary>
+    private static bool IsOpen(Element element) =>
+        !element.Seen.Bounds.IsEmpty && Focus.IsInFront(element) && Focus.IsAt(element, element.Seen.Bounds.Center);
 
     /// <summary>Who comes to a list means its row first, not a button in it.</summary>
     private static Element RowOf(Element element) =>
