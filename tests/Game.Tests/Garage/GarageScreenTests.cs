@@ -1,8 +1,10 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.StartUp;
@@ -305,6 +307,27 @@ public sealed class GarageScreenTests : GarageStory
             Assert.Equal(last == null, Ui.BottomPanel.ShopButton.Shown);
             if (last != null) Ui.OnBackPressed();
         }
+    }
+
+    [Fact]
+    public void The_button_for_the_race_continues_the_download_of_its_road_that_was_stopped()
+    {
+        PackStore.BytesPerSecond = 1;
+        Services.LogIn();
+        OnlineServicePF.MyXp = 1_000_000;
+        Open();
+        RaceContext.Choose(RaceKind.Endless);
+        Ui.ChangeScreen(GarageScreen.MapSelection, ScreenTransition.Push);
+        Wait(1);
+        var road = MapRepository.Instance.MapList.Find(map => !map.Ready)!;
+        Ui.MapSelectPanel.SetMapItem(road.Name);
+        Wait(0.1f);
+        Assert.False(Ui.BottomPanel.NextButton.Usable);
+        MapRepository.Instance.Cancel(road.Name);
+        WaitUntil(() => Ui.BottomPanel.NextButton.Usable);
+        Click(Ui.BottomPanel.NextButton);
+        Wait(0.1f);
+        Assert.Equal((true, false), (road.Progress != null, Ui.BottomPanel.NextButton.Usable));
     }
 
     [Fact]

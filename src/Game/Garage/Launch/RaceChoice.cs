@@ -55,7 +55,7 @@ internal sealed class RaceChoice
     {
         var isLocked = m_Ui.MapSelectPanel.LockedCheck();
         m_Ui.BottomPanel.NextButton.Locked = isLocked;
-        m_Ui.BottomPanel.NextButton.Usable = isLocked || m_Ui.MapSelectPanel.IsReady;
+        m_Ui.BottomPanel.NextButton.Usable = isLocked || !m_Ui.MapSelectPanel.IsLoading;
     }
 
     private void OnLadderChanged() =>

@@ -70,8 +70,14 @@ internal sealed class NextStep(IngarageUI ui)
         };
     }
 
-    private bool LeaveMaps() =>
-        MapRepository.Instance.IsMapReady(GameManager.MapName) && !ui.MapSelectPanel.LockedCheck() && Race();
+    private bool LeaveMaps()
+    {
+        if (ui.MapSelectPanel.LockedCheck() || ui.MapSelectPanel.IsLoading) return false;
+        if (MapRepository.Instance.IsMapReady(GameManager.MapName)) return Race();
+        // Whoever wants to race there wants the download back that was stopped.
+        MapRepository.Instance.Download(GameManager.MapName, loadToMemory: true);
+        return true;
+    }
 
     /// <summary>Starts the next challenge. Only the services know which level that is.</summary>
     private bool LeaveLadder() => ui.CheckOnline() && ui.ChallengeModePanel.IsReady && Race();

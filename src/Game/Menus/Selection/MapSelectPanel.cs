@@ -12,14 +12,15 @@ public sealed class MapSelectPanel : SelectionPanel
 
     private int m_SelectedIndex;
     private bool m_MapSelectionFunnelSent;
+    private bool m_WasLoading;
 
     public MapSelectPanel() : base("ID_ChooseRoad", "ID_Race", new CardRow { Step = 630, FirstRest = 400 })
     {
         foreach (var map in Maps) Row.AddCard(new MapModeItem(map));
     }
 
-    /// <summary>Whether the chosen road is on the device.</summary>
-    public bool IsReady => Map.Ready;
+    /// <summary>Whether the chosen road is on its way to the device.</summary>
+    public bool IsLoading => Map is { Ready: false, Progress: not null };
 
     protected override float InfoHeight => 140;
 
@@ -62,9 +63,13 @@ public sealed class MapSelectPanel : SelectionPanel
         ProcessModeSelection(place);
     }
 
-    protected override void OnStarted() => MapRepository.Instance.MapDownloaded += OnMapDownloaded;
-
-    protected override void OnDestroyed() => MapRepository.Instance.MapDownloaded -= OnMapDownloaded;
+    /// <summary>A download may arrive, be stopped or be cut off.</summary>
+    protected override void OnFrame()
+    {
+        if (IsLoading == m_WasLoading) return;
+        m_WasLoading = IsLoading;
+        RaiseSelectionChanged();
+    }
 
     private void Refresh()
     {
@@ -89,11 +94,6 @@ public sealed class MapSelectPanel : SelectionPanel
         if (index >= m_InfoKeys.Length || Map.ScoreFactor <= 1) return text;
         var factor = $"<color=#14E465>{Map.ScoreFactor.ToString(Localization.Instance.Culture)}</color>";
         return $"{text}\n{Localization.Localize("ID_BonusPoints").Fill(factor)}";
-    }
-
-    private void OnMapDownloaded(string name)
-    {
-        if (Shown && name == Map.Name) RaiseSelectionChanged();
     }
 
     private void SendFunnel()
