@@ -73,7 +73,8 @@ internal sealed unsafe class Gamepads
 
     private static void MoveAxis(SDL_GamepadAxis axis, float value)
     {
-        value = MathF.CopySign(MathF.Max(0, MathF.Abs(value) - MostAtRest) / (1 - MostAtRest), value);
+        // The rest isn't stretched: the car ignores a tenth by itself, and together that would be almost a quarter of the way.
+        if (MathF.Abs(value) < MostAtRest) value = 0;
         if (MathF.Abs(value) > 0.5f) SDL_HideCursor();
         switch (axis)
         {

@@ -67,8 +67,9 @@ public sealed unsafe class GamepadTests : IDisposable
     {
         var worn = Connect();
         Press(worn);
-        Push(worn, 0.5f);
-        Assert.InRange(Input.Axis(PadAxis.LeftX), 0.4f, 0.5f);
+        // A light push steers, although the car ignores less than a tenth.
+        Push(worn, 0.15f);
+        Assert.InRange(Input.Axis(PadAxis.LeftX), 0.14f, 0.15f);
         Push(worn, -0.11f);
         Assert.Equal(0, Input.Axis(PadAxis.LeftX));
         SDL_DetachVirtualJoystick(worn);
