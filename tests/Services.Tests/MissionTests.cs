@@ -18,6 +18,8 @@ public sealed class MissionTests : IDisposable
     private const int CleanWins = 11;
     private const int ManualWins = 13;
 
+    private const int AllTestDrives = 17;
+
     /// <summary>Win two duels in a row.</summary>
     private const int Streak = 12;
 
@@ -222,6 +224,21 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void Who_owns_every_car_is_asked_for_no_more_test_drives()
+    {
+        Assert.Equal([1, 3], LevelsOfTestDrives());
+        foreach (var car in m_Player.Ask("getCatalogItems")["Catalog"]!.AsArray().Select(item => item!["ItemId"]!.GetValue<string>()))
+            m_Services.Run($"INSERT INTO items (account, item, class, uses) VALUES ('{m_Player.Id}', '{car}', 'Car', NULL)");
+        Assert.Equal([], LevelsOfTestDrives());
+        // The first one that was made is still paid.
+        m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 5_000, overtakes: 5, new JsonObject { ["td"] = 1 }));
+        Assert.Equal([1, 3], LevelsOfTestDrives());
+        Save("ACHIEVEMENTS", AllTestDrives, 1);
+        Assert.True(Claim("ACHIEVEMENTS", AllTestDrives).Succeeded);
+        Assert.Equal([1, 1], LevelsOfTestDrives());
+    }
+
+    [Fact]
     public void Won_challenges_count_among_no_won_duels()
     {
         for (var level = 0; level < 3; level++)
@@ -259,6 +276,12 @@ public sealed class MissionTests : IDisposable
 
     private JsonObject[] Missions() =>
         [.. m_Player.Ask("getClientMissionData2")["ActiveMissionProgressions"]!.AsArray().Select(mission => mission!.AsObject())];
+
+    private int[] LevelsOfTestDrives() =>
+    [
+        .. Missions().Where(mission => mission["MissionType"]!.GetValue<string>().Contains("TestDrive", StringComparison.Ordinal))
+            .Select(mission => mission["Levels"]!.AsArray().Count).Order(),
+    ];
 
     private double ProgressOf(string group, int id) => Missions()
         .First(mission => mission["MissionGroup"]!.GetValue<string>() == group && mission["Id"]!.GetValue<int>() == id)["Progress"]!.GetValue<double>();

@@ -23,6 +23,20 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
     /// <summary>The client reports the level as done, and the services' own records confirm it.</summary>
     public bool CanClaim => !IsCompleted && state.Progress >= Done && new Counters(call).Prove(row, state, Done);
 
+    /// <summary>
+    /// The levels that the player has reached or still can. Who owns every car gets no more test drives, so those missions end there.
+    /// </summary>
+    public int LevelsInReach
+    {
+        get
+        {
+            var isOver = !IsCompleted && Kind is "TestDriveMission" or "TotalTestDrivesMission"
+                && call.Tables.Cars.Values.All(car => !car.IsLent || call.Player.Belongings.Owns(car.CarName))
+                && !new Counters(call).Prove(row, state, Done);
+            return isOver ? state.Level : row.Levels.Length;
+        }
+    }
+
     /// <summary>What the current level pays.</summary>
     public (string Currency, int Amount) Reward
     {
@@ -66,7 +80,7 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
         MissionGroup = row.MissionGroup,
         Progress = (float)state.Progress,
         Level = state.Level,
-        Levels = [.. row.Levels.Select(Grown)],
+        Levels = [.. row.Levels.Take(LevelsInReach).Select(Grown)],
         IconId = row.IconId,
         Restarts = state.Restarts,
         MaxRestarts = row.MaxRestarts,

@@ -48,11 +48,13 @@ internal sealed class PlayerMissions
     /// <summary>When the current set of a group was handed out.</summary>
     public long AcquiredTime(string group) => Current(group)!.Acquired;
 
-    /// <summary>All present missions, and those of the sets before that are done and were not claimed yet.</summary>
+    /// <summary>
+    /// All present missions that aren't out of reach, and those of the sets before that are done and were not claimed yet.
+    /// </summary>
     public IEnumerable<PlayerMission> All() => m_Call.Tables.Missions.Groups
         .SelectMany(group => m_Sets.Where(set => set.Group == group.Name))
         .SelectMany(Of)
-        .Where(mission => mission.Set == Current(mission.Set.Group) || mission.CanClaim);
+        .Where(mission => mission.Set == Current(mission.Set.Group) ? mission.LevelsInReach > 0 : mission.CanClaim);
 
     /// <summary>
     /// The mission of that name while it can be worked on, also a moment longer than its set. What is done can be claimed until the

@@ -16,6 +16,9 @@ internal sealed record CarRow(string CarName, int CarId, int Tier, Dictionary<st
     /// <summary>Adverts to watch instead of paying; 0 when it is sold for money only.</summary>
     public int AdPrice => Whole("PRICE_REWARDEDAD");
 
+    /// <summary>Whether the dealer lends it for a test drive.</summary>
+    public bool IsLent => StoreVisible && Whole("TSTDRVADS") > 0;
+
     /// <summary>As it is sold.</summary>
     public string Color => CustomData["COLOR"]!.GetValue<string>();
 
