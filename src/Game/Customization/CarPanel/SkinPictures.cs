@@ -52,6 +52,8 @@ internal sealed class SkinPictures
         m_Studio.Photograph(m_Pictures[index], () =>
         {
             skins[index].Portrait = m_Pictures[index];
+            // Until their own are taken, the first one stands in for the others: a slow computer needs seconds.
+            foreach (var waiting in skins) waiting.Portrait ??= m_Pictures[index];
             TakeNext(skins, index + 1);
         });
     }
