@@ -137,6 +137,10 @@ internal static partial class SkinDrawings
 
     private static void Eclipse(SkinCanvas skin)
     {
+        // The flattest car has no more than half a metre between shoulder and sill.
+        const float height = 1.2f;
+        const float radius = 0.22f;
+        const float corona = radius + 0.04f;
         using var black = Fill("#0B0B0D");
         using var gold = Line("#E0B04A", 0.014f);
         skin.OnBothSides(() =>
@@ -146,11 +150,11 @@ internal static partial class SkinDrawings
                 var (sin, cos) = SinCos(flare * 0.2856f);
                 var reach = 0.42f + 0.5f * Pow(Abs(cos), 3) + 0.06f * (flare % 3);
                 using var ray = Line("#E0B04A", 0.008f, 190);
-                skin.Canvas.DrawLine(2.2f + cos * 0.37f, 1.2f + sin * 0.37f, 2.2f + cos * reach * 1.6f, 1.2f + sin * reach, ray);
+                skin.Canvas.DrawLine(2.2f + cos * corona, height + sin * corona, 2.2f + cos * reach * 1.6f, height + sin * reach, ray);
             }
 
-            skin.Canvas.DrawCircle(2.2f, 1.2f, 0.33f, black);
-            skin.Canvas.DrawCircle(2.2f, 1.2f, 0.335f, gold);
+            skin.Canvas.DrawCircle(2.2f, height, radius, black);
+            skin.Canvas.DrawCircle(2.2f, height, radius + 0.005f, gold);
         });
     }
 }
