@@ -245,7 +245,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     protected override void OnFrame()
     {
         UpdateHandleUIs();
-        InfoPanel.IsInTopBar = !IsCarInFront;
+        InfoPanel.IsInTopBar = !IsCarInFront || Height < InfoPanel.LeastHeightOverCar;
         MissionNotifPanel.X = TopPanel.NoticeX;
         m_Surprises.Look();
         SuggestNext();

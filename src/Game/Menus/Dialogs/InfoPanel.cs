@@ -9,6 +9,9 @@ namespace Duneshift.Game.Menus;
 /// <summary>A short notice over the garage. It disappears after a while, or shows a turning wheel until it is replaced.</summary>
 public sealed class InfoPanel : Element
 {
+    /// <summary>On lower screens, there is no room for it between a car's name and the label at its door.</summary>
+    public const float LeastHeightOverCar = 950;
+
     private const float FadeSeconds = 0.2f;
     private const float ShownSeconds = 2;
     private const float SecondsPerTurn = 4.5f;
@@ -17,6 +20,9 @@ public sealed class InfoPanel : Element
     private const float SignWidth = 54;
     private const float LeastHeight = 88;
     private const float TopMargin = 12;
+
+    /// <summary>Just below the car's name, and above the label at its door.</summary>
+    private const float MarginOverCar = 240;
 
     /// <summary>The width between the buttons on the left and the car's panel.</summary>
     private const float WidthOverRoom = 600;
@@ -90,7 +96,7 @@ public sealed class InfoPanel : Element
         Size = new Vector2(left + InfoText.TextExtent.X + margin, LeastHeight);
         (Anchor, Position) = IsInTopBar
             ? (Anchor.TopLeft, new Vector2(IngarageUI.Instance!.TopPanel.NoticeX + TopPanel.FreeWidth / 2, -TopMargin))
-            : (Anchor.Top, new Vector2(0, -320));
+            : (Anchor.Top, new Vector2(0, -MarginOverCar));
         InfoText.Align = IsInTopBar && !m_Busy.Shown ? TextAlign.Center : TextAlign.Left;
         var room = IsInTopBar ? TopPanel.FreeWidth : WidthOverRoom;
         if (Size.X <= room)
