@@ -9,6 +9,9 @@ internal static class Neighbours
     /// <summary>Half the canvas.</summary>
     private const float FarAside = 960;
 
+    /// <summary>How much farther above or below than beside a button something may be that Left and Right still lead to.</summary>
+    private const float Steepest = 2;
+
     /// <summary>The nearest element in a key's direction, or null.</summary>
     /// <param name="marked">Null if nothing is focused. The nearest element in any direction is then found.</param>
     public static Element? Find(Element? marked, Vector2 from, Vector2 direction)
@@ -44,7 +47,8 @@ internal static class Neighbours
         var (ahead, aside) = (Vector2.Dot(way, direction), Vector2.Dot(Vector2.Abs(way), across));
         var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
         // Who presses past the last option, or past the end of a row, doesn't mean a button elsewhere on the screen.
-        if (direction.X != 0 && !isInLine && (ahead > FarAside || marked is Choice || PanelOf(marked) != PanelOf(other))) return float.MaxValue;
+        var isElsewhere = ahead > FarAside || aside > Steepest * ahead || marked is Choice || PanelOf(marked) != PanelOf(other);
+        if (direction.X != 0 && !isInLine && isElsewhere) return float.MaxValue;
         // Something above the end of a wide button isn't to its right, and neither is a wide row above a small button.
         var half = Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), along) / 2;
         if (ahead <= (isInLine ? 1 : half)) return float.MaxValue;
