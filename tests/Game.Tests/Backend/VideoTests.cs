@@ -62,7 +62,7 @@ public sealed class VideoTests : IDisposable
         AdManager.Instance.Init();
         var refusals = 0;
         AdManager.Instance.RewardRefused += () => refusals++;
-        AdManager.Instance.ShowRewardedVideo(RewardType.ContinueEndless);
+        AdManager.Instance.ShowRewardedVideo(RewardType.Gift);
         Wait(8);
         m_Services.Reachable = true;
         m_Services.LogIn();

@@ -28,7 +28,7 @@ public sealed class AdManager : Manager<AdManager>
     /// <summary>Raised with the outcome of every rewarded video, before its reward arrives.</summary>
     public event Action<RewardedAdResult>? OnRewardedResult;
 
-    /// <summary>Raised when the services refuse the reward for a video that the player has watched.</summary>
+    /// <summary>Raised when the services refuse the reward for a video that the player has watched. Not for what the game itself grants.</summary>
     public event Action? RewardRefused;
 
     /// <summary>Developer setting: makes rewarded videos unavailable.</summary>
@@ -116,7 +116,7 @@ public sealed class AdManager : Manager<AdManager>
                 OnlineServicePF.InformCloudWatchRewardedAd(rewardType, parameter, callback, () =>
                 {
                     callIfSkipped?.Invoke();
-                    RewardRefused?.Invoke();
+                    if (!IsGrantedByGame(rewardType)) RewardRefused?.Invoke();
                 });
             }
             else
@@ -138,6 +138,10 @@ public sealed class AdManager : Manager<AdManager>
         m_LastRewardedAvailable = isAvailable;
         OnRewardedAvailabilityChanged?.Invoke(isAvailable);
     }
+
+    /// <summary>The player has these by the time the services answer, and keeps them whatever the answer is.</summary>
+    private static bool IsGrantedByGame(RewardType reward) =>
+        reward is RewardType.ContinueEndless or RewardType.ContinueChallenge or RewardType.TestDrive;
 
     /// <summary>No adverts during the tour for new players.</summary>
     private bool IsInterstitialDue() =>
