@@ -22,14 +22,16 @@ public sealed class MissionTextTests
     }
 
     [Theory]
-    [InlineData(1, "Win 1 duel")]
-    [InlineData(2, "Win 2 duels")]
-    public void Words_fit_their_number(int wins, string text)
+    [InlineData("WinRaceMission", "NeededWins", 1, "Win 1 duel")]
+    [InlineData("WinRaceMission", "NeededWins", 2, "Win 2 duels")]
+    [InlineData("TotalDriveInOpposingLaneDurationMission", "RequiredTotalDuration", 2.5, "Drive against the traffic for 150 seconds in all")]
+    [InlineData("TotalDriveInOpposingLaneDurationMission", "RequiredTotalDuration", 300, "Drive against the traffic for 18000 seconds in all (5\u00A0h)")]
+    public void Words_fit_their_number(string kind, string value, double needed, string text)
     {
         _ = new GameHost();
         Localization.Instance.CurrentLanguage = "English";
         var mission = JsonSerializer.Deserialize<MissionDto>(
-            $$"""{"MissionType": "WinRaceMission", "Levels": [{"RewardType": "CO", "RewardAmount": 1, "NeededWins": {{wins}}}]}""", PackJson.Options)!;
+            $$"""{"MissionType": "{{kind}}", "Levels": [{"RewardType": "CO", "RewardAmount": 1, "{{value}}": {{needed}}}]}""", PackJson.Options)!;
         Assert.Equal(text, MissionJsonProcessing.CreateMission(mission).Description.Replace("<color=#3edefa>", "").Replace("</color>", ""));
     }
 }
