@@ -289,8 +289,13 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     {
         var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed
             && !GiftReveal.Shown && !AdManager.Instance.IsShowing;
-        // Who walks about on this screen keeps the mark, though what was suggested last has gone with its page.
-        var isLost = m_WasFirstScreenFree ? Focus.Current == null && Focus.Suggested == null : Focus.Current == null || Focus.Suggested == null;
+        var isLost = (Focus.Current, Focus.Suggested) switch
+        {
+            (null, null) => true,
+            (not null, not null) => false,
+            // Who walks about on this screen keeps the mark, though what was suggested last has gone with its page.
+            _ => !m_WasFirstScreenFree,
+        };
         if (isFree && isLost) Focus.Suggest(Tutorial.Entry ?? BottomPanel.NextButton);
         m_WasFirstScreenFree = isFree;
     }
