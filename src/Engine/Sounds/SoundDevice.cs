@@ -10,8 +10,8 @@ internal static unsafe class SoundDevice
 {
     private const int ChunkLength = 1024;
 
-    /// <summary>Bytes for a tenth of a second.</summary>
-    private const int Ahead = Mixer.Rate / 10 * 2 * sizeof(float);
+    /// <summary>Bytes for a quarter of a second. On a busy computer, collecting a race's garbage takes more than half of that.</summary>
+    private const int Ahead = Mixer.Rate / 4 * 2 * sizeof(float);
 
     private static SDL_AudioStream* m_Stream;
 
