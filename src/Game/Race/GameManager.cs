@@ -145,6 +145,7 @@ public sealed partial class GameManager : Component, IRace
         m_Traffic.Update(car);
         // After a crash the player's view coasts on without the car.
         var eyes = Cameras.Crash is { Active: true } thrown ? thrown.Position.Z : car.Position.Z;
+        car.CarryHeadlights(eyes - car.Position.Z);
         m_Sky.Follow(car.Position, eyes);
         m_Sky.Shelter(m_Road.HasRoof(eyes + Sky.FallAhead), car);
         if (SecondsToStart <= EnterCarToSecondsStart) EnterCockpit(car);

@@ -35,6 +35,17 @@ public sealed partial class GameCar
         }
     }
 
+    /// <summary>
+    /// Lets the headlights lead a view that coasts on without the car. Otherwise it would dive into the bright patch of road that the
+    /// bonnet hides from the driver.
+    /// </summary>
+    /// <param name="ahead">Metres between the car and the view.</param>
+    public void CarryHeadlights(float ahead)
+    {
+        if (HeadlightsLow.Exists()) HeadlightsLow.LocalPosition = new Vector3(0, 0, ahead);
+        if (HeadlightsHigh.Exists()) HeadlightsHigh.LocalPosition = new Vector3(0, 0, ahead);
+    }
+
     public void SetMirrorCamActive(bool active)
     {
         if (MirrorCam.Exists())

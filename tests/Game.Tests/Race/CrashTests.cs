@@ -126,6 +126,20 @@ public sealed class CrashTests
     }
 
     [Fact]
+    public void The_headlights_lead_the_view_that_coasts_on_at_night()
+    {
+        var test = new TestRace(() => GameManager.DayStatus = DayStatus.Night);
+        test.Cruise(150);
+        var lights = test.Car.HeadlightsHigh!;
+        var lead = lights.Position.Z - test.Race.MainCamera!.Object.Position.Z;
+        test.Park(lane: 2, ahead: 30);
+        Assert.True(test.Host.StepUntil(() => test.Race.CrashCam!.Active, 300));
+        test.Drive(2);
+        Assert.InRange(test.Race.CrashCam!.Position.Z - test.Car.Position.Z, 5, 100);
+        Assert.InRange(lights.Position.Z - test.Race.CrashCam.Position.Z, lead - 1, lead + 1);
+    }
+
+    [Fact]
     public void A_crash_where_the_world_moves_back_gains_the_player_no_way()
     {
         var test = new TestRace();
