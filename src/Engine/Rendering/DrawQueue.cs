@@ -20,6 +20,9 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
     /// <summary>Diagonal in metres from which something around the camera counts as the cabin.</summary>
     private const float LeastCabin = 2;
 
+    /// <summary>The share by which near shapes are smaller where they take over from far ones.</summary>
+    private const float SmallerAtFirst = 0.12f;
+
     /// <summary>By quality level: the share of its distance up to which a scattered mesh keeps its fine shape.</summary>
     private static readonly float[] m_FineShare = [0.45f, 0.7f, 0.7f, 0.7f];
 
@@ -350,7 +353,7 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         if (renderer is not SkinRenderer skin)
         {
             program.Set("ObjectPlace", renderer.Object.World);
-            program.Set("Sinking", renderer is ScatterRenderer scatter && mesh == scatter.FarMesh ? SinkingOf(scatter) : default);
+            program.Set("Sinking", renderer is ScatterRenderer scatter ? SinkingOf(scatter, mesh) : default);
             return;
         }
 
@@ -360,9 +363,16 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         program.Set("JointPlaces", m_Joints.AsSpan(0, count));
     }
 
-    /// <summary>Where far shapes begin to sink into near ones, over which length, and how deep.</summary>
-    private static Vector3 SinkingOf(ScatterRenderer scatter) => scatter.Overlap == 0 ? default
-        : new Vector3(FineReach(scatter), OverlapOf(scatter), scatter.FarMesh!.Bounds.Size.X / 2);
+    /// <summary>
+    /// Where far shapes begin to sink into near ones, over which length, and how deep. Near ones are smaller there and grow towards the
+    /// eye.
+    /// </summary>
+    private static Vector4 SinkingOf(ScatterRenderer scatter, Mesh mesh)
+    {
+        if (scatter.Overlap == 0) return default;
+        var (depth, middle) = mesh == scatter.FarMesh ? (mesh.Bounds.Size.X / 2, 0) : (-SmallerAtFirst, mesh.Bounds.Center.Y);
+        return new Vector4(FineReach(scatter), OverlapOf(scatter), depth, middle);
+    }
 
     private void SetMode(Material material)
     {

@@ -8,8 +8,9 @@ layout(location = 6) in vec4 PlaceZ;
 layout(location = 7) in float Variation;
 #ifdef SCATTERED
 uniform mat4 ObjectPlace;
-/// Where far shapes begin to sink into near ones, over which length, and how deep. Zero for all others.
-uniform vec3 Sinking;
+/// Where far shapes begin to sink into near ones, over which length, and how deep. For near shapes the third is the share by which
+/// they are smaller there, negative, and the last the height of their middle. Zero for all others.
+uniform vec4 Sinking;
 #endif
 #ifdef SKINNED
 layout(location = 8) in uvec4 Joints;
@@ -106,9 +107,11 @@ void main()
 #else
     vec3 drawn = corner.position;
 #ifdef SCATTERED
+    float sunk = clamp((Sinking.x - abs(corner.root.z - CameraPosition.z)) / max(Sinking.y, 0.01), 0.0, 1.0);
     // Moved along the line of sight, it looks the same, but more and more of the near shape comes out of it.
-    float sunk = Sinking.x - abs(corner.root.z - CameraPosition.z);
-    if (sunk > 0.0) drawn += normalize(drawn - CameraPosition) * (Sinking.z * (2.0 * min(sunk / Sinking.y, 1.0) - 1.0));
+    if (Sinking.z > 0.0 && sunk > 0.0) drawn += normalize(drawn - CameraPosition) * (Sinking.z * (2.0 * sunk - 1.0));
+    // The near shape starts smaller, or what stands out beyond the far one would appear all at once.
+    if (Sinking.z < 0.0) drawn = mix(drawn, corner.root + vec3(0.0, Sinking.w, 0.0), -Sinking.z * (1.0 - sunk));
 #endif
     gl_Position = picturePlace(drawn);
 #endif
