@@ -134,18 +134,35 @@ public sealed class ListTests
         Assert.Equal(last, Focus.Current);
     }
 
-    [Theory]
-    [InlineData(-1400, -200)]
-    [InlineData(-300, 700)]
-    public void What_is_far_across_the_screen_or_far_above_isnt_beside_a_button(float x, float y)
+    [Fact]
+    public void Nothing_across_the_screen_is_beside_a_button()
     {
-        var right = new Button { X = 700, Y = -300, Size = new Vector2(100) };
-        var other = new Button { Position = right.Position + new Vector2(x, y), Size = new Vector2(100) };
-        m_Canvas.Add(new Element { Anchor = Anchor.Fill, Children = [other, right] });
+        var (left, right) = (new Button { X = -700, Y = -100 }, new Button { X = 700, Y = 100 });
+        m_Canvas.Add(new Element { Anchor = Anchor.Fill, Children = [left, right] });
         m_Host.Step();
         Focus.Set(right);
         m_Hand.Type(Key.Left);
         Assert.Equal(right, Focus.Current);
+    }
+
+    [Fact]
+    public void Tabs_far_above_a_row_arent_beside_it()
+    {
+        var row = new Button { Position = new Vector2(700, -300), Size = new Vector2(100) };
+        m_Canvas.Add(new Element
+        {
+            Anchor = Anchor.Fill,
+            Children =
+            [
+                row,
+                new Button { Position = new Vector2(400, 400), Size = new Vector2(100) },
+                new Button { Position = new Vector2(0, 400), Size = new Vector2(100) },
+            ],
+        });
+        m_Host.Step();
+        Focus.Set(row);
+        m_Hand.Type(Key.Left);
+        Assert.Equal(row, Focus.Current);
     }
 
     [Fact]

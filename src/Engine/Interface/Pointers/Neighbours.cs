@@ -29,7 +29,17 @@ internal static class Neighbours
             (best, least) = (element, cost);
         }
 
+        if (best != null && marked != null && direction.X != 0 && IsSteep(marked, best)) return null;
         return best != null && best.Seen.Clip != marked?.Seen.Clip ? RowOf(best) : best;
+    }
+
+    /// <summary>
+    /// Whether an element stands far above or below rather than beside. Then nothing is beside: what is still farther away isn't either.
+    /// </summary>
+    private static bool IsSteep(Element marked, Element other)
+    {
+        var way = Vector2.Abs(Focus.Center(other) - Focus.Center(marked));
+        return way.Y > Steepest * way.X && way.Y >= (marked.Seen.Extent.Y + other.Seen.Extent.Y) / 2;
     }
 
     /// <summary>A window covers only the screen, not the middle of a card that reaches out of it.</summary>
@@ -47,8 +57,7 @@ internal static class Neighbours
         var (ahead, aside) = (Vector2.Dot(way, direction), Vector2.Dot(Vector2.Abs(way), across));
         var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
         // Who presses past the last option, or past the end of a row, doesn't mean a button elsewhere on the screen.
-        var isElsewhere = ahead > FarAside || aside > Steepest * ahead || marked is Choice || PanelOf(marked) != PanelOf(other);
-        if (direction.X != 0 && !isInLine && isElsewhere) return float.MaxValue;
+        if (direction.X != 0 && !isInLine && (ahead > FarAside || marked is Choice || PanelOf(marked) != PanelOf(other))) return float.MaxValue;
         // Something above the end of a wide button isn't to its right, and neither is a wide row above a small button.
         var half = Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), along) / 2;
         if (ahead <= (isInLine ? 1 : half)) return float.MaxValue;
