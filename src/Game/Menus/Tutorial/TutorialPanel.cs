@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Race;
@@ -15,7 +16,7 @@ public sealed partial class TutorialPanel : Element
     private const float SecondsToReadNitro = 2;
     private const float SecondsToLobby = 4;
 
-    /// <summary>A lesson ends when the player has steered or braked for this long.</summary>
+    /// <summary>A lesson ends when the player has steered or braked for this long, or lets go before.</summary>
     private const float SecondsOfPractice = 0.6f;
 
     private readonly TutorialCard[] m_TutorialRects;
@@ -117,12 +118,13 @@ public sealed partial class TutorialPanel : Element
 
         var practises = GetTutorialType switch
         {
-            TutorialType.Steering => MathF.Abs(car.Steer) > 0.3f,
-            TutorialType.Break => car.VehicleControl?.BrakeInput > 0,
+            // A key that is only tapped hardly steers.
+            TutorialType.Steering => MathF.Abs(car.Steer) > 0.3f || Input.IsDown(Key.Left) || Input.IsDown(Key.Right),
+            TutorialType.Break => Hud.IsBraking,
             _ => false,
         };
         if (practises) m_Practice += Clock.Delta;
-        if (m_Practice >= SecondsOfPractice) EndLesson();
+        if (m_Practice >= SecondsOfPractice || (m_Practice > 0 && !practises)) EndLesson();
     }
 
     /// <summary>The click also tells those who watch the road that they have learnt this one.</summary>

@@ -42,6 +42,8 @@ public sealed partial class HUDPanel
 
     public TouchArea RightCollider { get; private set; } = null!;
 
+    public bool IsBraking => m_BreakPressed || m_Axes.Vertical < 0 || m_Axes.LeftTrigger != 0;
+
     private static GameCar? UserCar => Race?.UserCar;
 
     private bool IsSteeringHeld => AnalogControls.IsHeld || WheelControls.IsHeld || ButtonLeft.IsHeld || ButtonRight.IsHeld;
@@ -117,7 +119,7 @@ public sealed partial class HUDPanel
             car.Steer = Math.Clamp(6 * tilt.X, -1, 1);
         FollowMouse();
         if (m_GasPressed || m_MouseThrottle.IsDown || m_Axes.Vertical > 0 || m_Axes.RightTrigger != 0) PressGas(car);
-        if (m_BreakPressed || m_Axes.Vertical < 0 || m_Axes.LeftTrigger != 0) car.TakeInputBrake();
+        if (IsBraking) car.TakeInputBrake();
         Nitro.Burn(car);
         if (m_LeftPressed) car.TakeInputLeft();
         if (m_RightPressed) car.TakeInputRight();

@@ -43,6 +43,15 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void A_short_press_is_enough_to_go_on()
+    {
+        Press(Key.Left);
+        Assert.Equal(TutorialType.Break, Lessons.GetTutorialType);
+        Press(Key.Down);
+        Assert.Equal(TutorialType.Throttle, Lessons.GetTutorialType);
+    }
+
+    [Fact]
     public void A_pedal_that_stays_held_accelerates_again_after_the_lesson_about_nitro()
     {
         Lessons.ProgressButton.Click();
