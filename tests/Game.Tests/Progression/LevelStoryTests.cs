@@ -47,6 +47,22 @@ public sealed class LevelStoryTests : GarageStory
     }
 
     [Fact]
+    public void Levels_wait_until_the_player_pauses_so_that_no_press_hits_them_by_mistake()
+    {
+        ComeHome();
+        OnlineServicePF.UpdateScore(
+            new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
+        for (var i = 0; i < 5; i++)
+        {
+            Press(Key.A);
+            Wait(1);
+            Assert.False(Panel.Shown);
+        }
+
+        WaitUntil(() => Panel.Shown);
+    }
+
+    [Fact]
     public void Levels_that_another_device_has_claimed_are_celebrated_no_more()
     {
         ComeHome();

@@ -14,7 +14,10 @@ internal sealed class Surprises(IngarageUI ui)
 {
     private const int FramesBetweenLooks = 30;
 
-    /// <summary>Seconds for which the garage, perhaps with a car just bought, is seen before the next thing opens.</summary>
+    /// <summary>
+    /// Seconds for which the garage, perhaps with a car just bought, is seen before the next thing opens, and for which the player
+    /// has pressed nothing: the next press would hit it by mistake.
+    /// </summary>
     private const float Pause = 1.8f;
 
     private const float SecondsToFirstTry = 8;
@@ -81,7 +84,7 @@ internal sealed class Surprises(IngarageUI ui)
         if (isCovered || ui.GarageScreen != GarageScreen.Main) m_Arrival = Clock.Real;
         // Nothing may come between the player and a car just bought at the dealer's.
         m_HasProposed |= ui.GarageScreen == GarageScreen.Shop;
-        if (Clock.Real - m_Arrival < Pause || !OnlineServicePF.IsWelcomeDataReceived) return;
+        if (Clock.Real - m_Arrival < Pause || Clock.Real - m_LastPress < Pause || !OnlineServicePF.IsWelcomeDataReceived) return;
         var isGiftDue = GiftWeek.Now().IsDue;
         // Reset for the next day's gift, since the player may still be in the garage.
         m_HasShownGift &= isGiftDue;
