@@ -154,7 +154,7 @@ internal sealed class Countryside : Landscape
         PlantHedges(site);
         PlantWoods(site);
         site.Scatter([m_Bush], 240, 0, 10, 50, 1.7f, 0.5f, 1.2f);
-        site.Scatter([m_Grass], 11000, 0, 7, 13, 1.9f, 0.5f, 1.25f);
+        site.Scatter([m_Grass], 11000, 0, 7.6f, 12.4f, 1.9f, 0.5f, 1.25f);
         site.Scatter([m_Flowers], 1200, 0, 7.5f, 13, 1.5f, 0.5f, 1);
         for (var z = -360f; z < 440; z += site.Dice.Range(200, 320))
             m_Pigeons.Perch(site, RoadSide.OnRail(site.Dice.Chance(0.75f) ? 1 : -1, z), 7);
