@@ -123,12 +123,13 @@ internal static partial class SkinDrawings
         using var red = Fill("#C5352B");
         skin.OnBothSides(() =>
         {
-            skin.Canvas.DrawCircle(2.2f, 1.2f, 0.25f, white);
-            skin.Canvas.DrawRect(0.8f, 1.5f, 2.6f, 0.04f, white);
-            skin.Canvas.DrawRect(0.8f, 1.56f, 2.6f, 0.02f, red);
+            // The sills of small cars lie lower than 1.4.
+            skin.Canvas.DrawRect(0.8f, 1.33f, 2.6f, 0.035f, white);
+            skin.Canvas.DrawRect(0.8f, 1.375f, 2.6f, 0.018f, red);
+            skin.Canvas.DrawCircle(2.2f, 1.16f, 0.22f, white);
         });
         skin.Canvas.DrawCircle(3.75f, 0, 0.25f, white);
-        skin.WriteOnFlanks("27", 2.2f, 1.2f, 0.24f, ink);
+        skin.WriteOnFlanks("27", 2.2f, 1.16f, 0.21f, ink);
         skin.Write("27", 3.75f, 0, 0.24f, 270, ink);
     }
 
@@ -163,9 +164,10 @@ internal static partial class SkinDrawings
         using var river = Line("#5C8FA3", 0.01f);
         skin.OnBothSides(() =>
         {
-            skin.Canvas.DrawRect(0.95f, 1.02f, 0.42f, 0.28f, paper);
-            skin.Canvas.DrawLine(0.98f, 1.08f, 1.34f, 1.2f, river);
-            SKPoint[] stops = [new(1, 1.25f), new(1.08f, 1.16f), new(1.18f, 1.2f), new(1.25f, 1.08f), new(1.33f, 1.07f)];
+            // Between the rear wheel's arch and the tail.
+            skin.Canvas.DrawRect(0.46f, 0.94f, 0.315f, 0.21f, paper);
+            skin.Canvas.DrawLine(0.48f, 0.985f, 0.755f, 1.075f, river);
+            SKPoint[] stops = [new(0.5f, 1.115f), new(0.56f, 1.045f), new(0.635f, 1.075f), new(0.685f, 0.985f), new(0.745f, 0.98f)];
             for (var i = 1; i < stops.Length; i++) skin.Canvas.DrawLine(stops[i - 1], stops[i], way);
         });
     }
