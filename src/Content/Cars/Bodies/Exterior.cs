@@ -92,6 +92,11 @@ internal sealed class Exterior
         door.Add(Shell, wanted: IsDoor, sides: side);
         var skinOnly = Shell.Part(face => face.Finish != Glass && IsDoor(face));
         door.AddPadding(skinOnly, Padding, m_Design.Cockpit.Lower, side);
+        var shape = m_Design.Shape;
+        var card = new DoorCard(m_Design.Cockpit, new CabinSpace(m_Design, Body)).Make(
+            p => m_Shell.FrontDoor(p) + 0.03f, shape.DoorBack, shape.DoorFront + 0.1f, belowWindow: 0.06f, 400, isDetailed: false);
+        // Its back is hidden by the padding.
+        door.Add(card, face => Body.Inside(card.Center(face)) < 0.02f - Padding, side);
         return door;
     }
 
@@ -101,7 +106,7 @@ internal sealed class Exterior
         var space = new CabinSpace(m_Design, Body);
         var design = m_Design.Cockpit;
         var inside = new MeshDraft();
-        new Dashboard(design, space).AddTo(inside, 500, isDetailed: false);
+        new Dashboard(design, space).AddTo(inside, 1400, isDetailed: false);
         foreach (var x in (ReadOnlySpan<float>)[-0.37f, 0.37f])
         {
             var place = new Vector3(x, m_Design.Shape.Floor + 0.1f, space.Eye.Z + 0.21f);

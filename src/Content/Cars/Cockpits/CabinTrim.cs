@@ -105,36 +105,12 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
 
     public void AddDoors(MeshDraft draft, int triangles)
     {
-        var shape = space.Shape;
-        var belt = shape.BeltFront;
         // The upper edge of a door that is almost level with the dashboard ends before it, or bits of it would show through.
-        var front = space.Edge + (belt - space.Top < 0.018f ? 0.03f - design.Wrap : 0.1f);
-        draft.Add(p =>
-        {
-            // An armrest below the belt, a pocket near the floor.
-            var thickness = 0.055f + 0.06f * Blend.Step(0.085f, 0, Abs(p.Y - belt + 0.28f)) + 0.02f * Blend.Step(0.25f, 0, p.Y - 0.3f);
-            var card = Blend.Max(space.WithinShell(p, 0.012f), -space.WithinShell(p, thickness), 0.01f);
-            // Up to the window, whose lower edge may rise towards the back.
-            card = Blend.Max(card, p.Y - space.Body.Belt(p.Z) + 0.01f, 0.02f);
-            card = MathF.Max(card, MathF.Max(p.Z - space.Edge - 0.3f, MathF.Min(p.Z - front, p.Y - space.Top + 0.1f)));
-            card = MathF.Max(card, MathF.Max(0.45f - p.X, 0.3f - p.Y));
-            return MathF.Max(card, Back - 0.1f - p.Z);
-        }, new Vector3(0.4f, 0.28f, Back - 0.15f), new Vector3(shape.HalfWidth, space.Body.Belt(Back) + 0.04f, space.Edge + 0.35f),
-        // Larger cells would leave a hole where the card is thin.
-        0.022f, design.Pad, triangles,
-        shell =>
-        {
-            shell.Cut(p => Abs(p.Y - belt + 0.13f) - 0.022f, design.Band);
-            shell.Groove(p =>
-            {
-                // As wide on steep parts as on flat ones, or it would break into dashes there.
-                var height = p.Y - belt + 0.108f;
-                if (Abs(height) > 0.03f) return height;
-                var rise = Vector3.Normalize(Shell.Slope(shell.Solid, p)).Y;
-                return height / Sqrt(MathF.Max(0.05f, 1 - rise * rise));
-            }, _ => -1, 0.004f, design.Accent);
-            shell.Cut(p => p.Y - belt + 0.33f, design.Lower, finish => finish == design.Pad);
-        }, isHalf: true);
+        var front = space.Edge + (space.Shape.BeltFront - space.Top < 0.018f ? 0.03f - design.Wrap : 0.1f);
+        draft.Add(new DoorCard(design, space).Make(
+            p => MathF.Max(
+                MathF.Max(p.Z - space.Edge - 0.3f, MathF.Min(p.Z - front, p.Y - space.Top + 0.1f)), Back - 0.1f - p.Z),
+            Back - 0.15f, space.Edge + 0.35f, 0.01f, triangles / 2, isDetailed: true));
     }
 
     public void AddConsole(MeshDraft draft, int triangles)

@@ -13,13 +13,10 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         var shape = space.Shape;
         var shell = Shell.Cast(
             Shape, new Vector3(-shape.HalfWidth, 0.33f, space.Edge - 0.2f),
-            new Vector3(shape.HalfWidth, space.Top + 0.15f, shape.CowlPlace + 0.28f), new Vector3(isDetailed ? 0.013f : 0.05f), design.Pad);
+            new Vector3(shape.HalfWidth, space.Top + 0.15f, shape.CowlPlace + 0.28f), new Vector3(isDetailed ? 0.013f : 0.02f), design.Pad);
         shell.Relax(2);
-        if (isDetailed)
-        {
-            shell.RefineBends(20, 0.007f, 1);
-            Cover(shell);
-        }
+        if (isDetailed) shell.RefineBends(20, 0.007f, 1);
+        Cover(shell, isDetailed);
 
         Simplifier.Reduce(shell, triangles);
         draft.Add(shell, wanted: face => !IsHidden(shell.Center(face)));
@@ -93,7 +90,7 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         return (new Vector2(Pow(Pow(across, sharpness) + Pow(up, sharpness), 1f / sharpness), from.Z / half.Z).Length() - 1) * scale;
     }
 
-    private void Cover(Shell shell)
+    private void Cover(Shell shell, bool isDetailed)
     {
         var top = space.Top;
         bool IsPad(Finish finish) => finish == design.Pad;
@@ -103,6 +100,8 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         shell.Cut(
             p => MathF.Max(MathF.Max(top - 0.165f - p.Y, p.Y - top + 0.122f), MathF.Max(p.Z - space.Edge - 0.1f, BesideHood(p))),
             design.Band, IsPad);
+        // From outside the car, thin lines would break into dashes.
+        if (!isDetailed) return;
         // The lid of the glove box.
         shell.Groove(
             p => Blend.Max(Abs(p.X - 0.42f) - 0.2f, Abs(p.Y - top + 0.31f) - 0.07f, 0.03f), p => p.Z - space.Edge - 0.14f, 0.0025f,
