@@ -44,7 +44,9 @@ public sealed partial class FirebaseManager
 
         void Tell()
         {
-            var friend = OnlineServicePF.GetFriend(id);
+            // Whoever asks to be a friend is only in the inbox yet.
+            var picture = OnlineServicePF.GetFriend(id)?.AvatarUrl
+                ?? OnlineServicePF.InboxMessages.FirstOrDefault(letter => letter.FromId == id)?.AvatarUrl ?? "";
             var sender = Utility.TellName(name, isMe: false);
             var text = Localization.Localize(kind.Text).Fill(sender);
             if (!isAway || kind.Type == MessageType.ChallengeRefused)
@@ -69,7 +71,7 @@ public sealed partial class FirebaseManager
                 Show();
             });
 
-            void Show() => NotificationMessage.Instance.HandleMessage(text, friend?.AvatarUrl ?? "", sender, time, kind.Type, message);
+            void Show() => NotificationMessage.Instance.HandleMessage(text, picture, sender, time, kind.Type, message);
         }
     }
 
