@@ -31,8 +31,8 @@ public sealed class Challenge(Course course, Combo combo)
         course.ShowCheckpoint(Level.CheckpointDatas.FirstOrDefault());
     }
 
-    /// <summary>Whether the level's goal is reached.</summary>
-    public bool IsFinished(GameCar car) => Level.Goal switch
+    /// <summary>Whether the level's goal is reached. A car that slides over the line in its last crash doesn't reach it.</summary>
+    public bool IsFinished(GameCar car) => TimerRunning && Level.Goal switch
     {
         ChallengeModeLevelGoal.DoOvertakes => combo.TotalOvertakes >= Level.RequiredOvertakes,
         ChallengeModeLevelGoal.ReachFinish => course.IsFinishReached(car),

@@ -202,6 +202,24 @@ public sealed class ChallengeTests
     }
 
     [Fact]
+    public void One_crash_too_many_just_before_the_line_wins_nothing()
+    {
+        var test = Begin(level: 3);
+        test.Drive(3.1f);
+        for (var crash = 0; crash < 3; crash++)
+        {
+            test.Race.Crash(fatal: true);
+            test.Drive(4);
+        }
+
+        test.Cruise(140);
+        test.Car.Position = test.Car.Position with { Z = test.Race.FinishLine!.Position.Z - 5 };
+        test.Race.Crash(fatal: true);
+        test.Drive(1.2f);
+        Assert.Equal((EnRaceState.Finished, EnWinner.Draw), (test.Race.RaceState, test.Race.MultiplayerWinner));
+    }
+
+    [Fact]
     public void Who_loses_far_from_the_finish_line_still_sees_the_car_before_it()
     {
         var test = Begin(level: 19);
