@@ -30,6 +30,7 @@ public sealed class ShopStoryTests : DealerStory
         Assert.Equal(
             (false, Localization.Localize(tooDear.BuyButton.IsInDiamonds ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold")),
             (Ui.ApprovePanel.IsOpen, Ui.InfoPanel.InfoText.Text));
+        Wait(0.1f);
         Press(Key.Escape);
 
         var before = BalanceFor(open[0]);

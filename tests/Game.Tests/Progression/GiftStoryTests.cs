@@ -125,6 +125,21 @@ public sealed class GiftStoryTests : GarageStory
     }
 
     [Fact]
+    public void A_step_back_closes_the_settings_before_the_details_of_a_gift_behind_them()
+    {
+        ComeHome(hasGift: true);
+        Gifts.DailyPanel.DailyItems[^1].OnInfoPressed();
+        Wait(0.5f);
+        Click(Ui.TopPanel.SettingsButton);
+        Wait(0.5f);
+        Assert.True(Ui.SettingsPanel.IsOpen);
+        Press(Key.Escape);
+        Assert.Equal((false, true), (Ui.SettingsPanel.IsOpen, Gifts.InfoPopup.Shown));
+        Press(Key.Escape);
+        Assert.Equal((false, true), (Gifts.InfoPopup.Shown, Gifts.Shown));
+    }
+
+    [Fact]
     public void Videos_bring_coins_and_diamonds_and_a_skipped_one_nothing()
     {
         Services.HasGiftToday = false;

@@ -33,10 +33,10 @@ public abstract class Popup : Element
 
     public static bool IsAnyOpen => m_Open.Count > 0;
 
-    /// <summary>Closes the front window. False if none is open.</summary>
+    /// <summary>Closes the front window. False if none is open, or if something else lies over it, such as the settings.</summary>
     public static bool CloseFront()
     {
-        if (m_Open is not [.., var front]) return false;
+        if (m_Open.FindLast(Focus.IsInFront) is not { } front) return false;
         front.OnClosePressed();
         return true;
     }
