@@ -327,7 +327,7 @@ public sealed class ListTests
     }
 
     [Fact]
-    public void A_held_key_walks_through_a_recycled_list_before_it_leaves_it()
+    public void A_held_key_walks_to_the_end_of_a_recycled_list_and_only_another_press_leaves_it()
     {
         var below = m_Canvas.Add(new Button { Y = -210 });
         var list = m_Canvas.Add(new RecycledList
@@ -347,6 +347,8 @@ public sealed class ListTests
         }
 
         m_Host.Step(2);
+        Assert.Equal("19", (Focus.Current as Button)?.Text);
+        m_Hand.Type(Key.Down);
         Assert.Equal(below, Focus.Current);
     }
 

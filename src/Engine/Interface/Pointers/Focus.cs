@@ -136,7 +136,7 @@ public static class Focus
             if (what.Kind == InputKind.Text || DirectionOf(what.Key) is not { } direction) continue;
             // If pictures take long, a held key repeats several times at once. But a list creates its next row only in the next frame.
             if (what.Kind == InputKind.KeyRepeat && hasMoved) continue;
-            Move(direction);
+            Move(direction, isHeld: what.Kind == InputKind.KeyRepeat);
             hasMoved = true;
         }
     }
@@ -250,10 +250,12 @@ public static class Focus
         _ => null,
     };
 
-    private static void Move(Vector2 direction)
+    private static void Move(Vector2 direction, bool isHeld)
     {
         // The focused element may be hidden, but the player still looks at its place.
         if (Neighbours.Find(Current, Last is { } last ? Center(last) : Vector2.Zero, direction) is not { } next) return;
+        // Who holds a key to get to the end of a list doesn't mean what lies beyond it.
+        if (isHeld && Current?.Seen.Clip is ScrollView list && next.Seen.Clip != list && (direction.X != 0 ? list.ScrollsAcross : list.ScrollsDown)) return;
         Set(next);
         Reveal(next);
     }
