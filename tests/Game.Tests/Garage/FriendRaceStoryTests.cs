@@ -337,7 +337,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
         WaitUntil(() => IngameUI.Instance!.NotifPanel.IsOpen);
         Wait(6);
-        Click(IngameUI.Instance!.NotifPanel.YesButton);
+        Press(Key.Y);
         WaitUntil(() => GarageManager.Instance != null);
         // Games with built-in services have no rooms.
         WaitUntil(() => Ui.ApprovePanel.IsOpen || Ui.NotifPanel.IsOpen);

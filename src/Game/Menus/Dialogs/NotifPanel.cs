@@ -50,6 +50,9 @@ public sealed class NotifPanel : SlidingBanner
 
     public IconButton CloseButton { get; }
 
+    /// <summary>Whether a key may answer messages without a question, too. Evaluated in every frame.</summary>
+    public Func<bool> HasKey { private get; init; } = () => false;
+
     /// <summary>
     /// The height at which it stands, unless the connection was lost: what friends sent meanwhile arrives together with the notice
     /// that it is back.
@@ -85,7 +88,11 @@ public sealed class NotifPanel : SlidingBanner
         callback?.Invoke(false);
     }
 
-    protected override void OnLateFrame() => MakeWay();
+    protected override void OnLateFrame()
+    {
+        MakeWay();
+        m_YesKey.Shown = NoButton.Shown || HasKey();
+    }
 
     /// <summary>
     /// Keys of its own, since the banner is gone before the arrow keys could reach it. They don't work while a video or a payment
@@ -102,7 +109,7 @@ public sealed class NotifPanel : SlidingBanner
     private void Fill(string mainText, string profileUrl, string playerName, bool isQuestion, Action<bool>? resultCallback)
     {
         (m_ResultCallback, m_IsQuestionNext) = (resultCallback, false);
-        (NoButton.Shown, m_YesKey.Shown, CloseButton.Shown) = (isQuestion, isQuestion, !isQuestion);
+        (NoButton.Shown, CloseButton.Shown) = (isQuestion, !isQuestion);
         (YesButton.X, YesButton.Size) = isQuestion ? (218, new Vector2(172, ButtonHeight)) : (281, new Vector2(220, ButtonHeight));
         YesButton.Text = Localization.Localize(isQuestion ? "ID_Yes" : "ID_Go", GuiLocalize.CaseType.AllUpper);
         NoButton.Text = Localization.Localize("ID_No", GuiLocalize.CaseType.AllUpper);

@@ -63,7 +63,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
             NoAdsPopup = new NoAdsPopup(),
             ApprovePanel = new ApprovePanel(),
-            NotifPanel = new NotifPanel(NotifPanel.SecondsOfCall) { Dock = Anchor.Top, RestY = 11 },
+            // On a gamepad, the open chat has the same key.
+            NotifPanel = new NotifPanel(NotifPanel.SecondsOfCall) { Dock = Anchor.Top, RestY = 11, HasKey = () => !MultiResultPanel.ChatPanel.IsOpen },
             SystemMessageText = new SystemMessage(),
             GuiBlocker = new LoadingCover { Shown = false },
         ];
