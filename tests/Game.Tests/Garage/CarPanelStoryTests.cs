@@ -431,6 +431,18 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Who_clicks_a_paint_and_takes_it_off_with_Escape_goes_on_with_Enter()
+    {
+        OpenGarage();
+        OpenLooks("copper");
+        Press(Key.Escape);
+        Assert.False(Ui.ApprovePanel.IsOpen);
+        Press(Key.Enter);
+        Wait(1);
+        Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
+    }
+
+    [Fact]
     public void A_gamepad_closes_a_video_with_the_button_it_shows()
     {
         OpenGarage();

@@ -32,6 +32,10 @@ public abstract class LookPanel : Element
     private readonly List<LookItem> m_Items = [];
     private LookItem? m_SelectedToBuy;
     private GameCar? m_Wearer;
+
+    /// <summary>What the car wore when another look was clicked; null if that was chosen by keys.</summary>
+    private string? m_WornAtClick;
+
     private bool m_IsPending;
 
     protected LookPanel(LookTerms terms, float gap)
@@ -189,9 +193,9 @@ public abstract class LookPanel : Element
     /// </summary>
     private void ShowKeys()
     {
-        // Otherwise the next key press would leave the room.
+        // Otherwise the next key press would leave the room. Only who clicked on a look and didn't buy it wants that.
         if (!IsOffered && (Focus.Current == BuyButton || Focus.Current == RewardedButton) && m_Items.Find(item => item.Selected) is { } worn)
-            Focus.Suggest(worn);
+            Focus.Suggest(worn.Look == m_WornAtClick ? Ui.BottomPanel.NextButton : worn);
         BuyButton.Shown = IsOffered;
         m_Hint.Shown = !IsOffered;
         BuyButton.Usable = !m_IsPending && (!Ui.InTutorial || Registry.TutorialShown || Config.Instance.GetSoftTutorialActive());
@@ -213,7 +217,8 @@ public abstract class LookPanel : Element
         m_Wearer = car;
         SetSelectedItem(item.Look);
         // After a click, Enter would otherwise leave for the race, and take the look off.
-        if (IsOffered && Focus.Current == null) Focus.Suggest(BuyButton);
+        m_WornAtClick = Focus.Current == null ? OwnedBy(car.Object.Name) : null;
+        if (IsOffered && m_WornAtClick != null) Focus.Suggest(BuyButton);
     }
 
     /// <summary>Its price for the present car, or null if that isn't known.</summary>
