@@ -62,8 +62,11 @@ public sealed class WholeGame : IDisposable
 
     /// <summary>Whether the garage's main screen is open, without any window over it.</summary>
     public static bool IsHome => Garage is { GarageScreen: GarageScreen.Main, IsRoomInFront: true, Reachable: true, IsCelebrating: false, MissionPanel.Closed: true }
-        && GarageManager.Instance is { CurrentCar: not null } && OnlineServicePF.IsWelcomeDataReceived
+        && GarageManager.Instance is { CurrentCar: not null } && OnlineServicePF.IsWelcomeDataReceived && !IsTryingOn
         && !AdManager.Instance.IsShowing;
+
+    /// <summary>Whether the car has a look on that Enter would buy.</summary>
+    private static bool IsTryingOn => Garage is { CustomizationPanel: var panel } && !(panel.PaintPanel.IsSelectedOwned() && panel.SkinPanel.IsSelectedOwned());
 
     /// <summary>Restarts the game with the same data on the device.</summary>
     public void Restart()

@@ -497,6 +497,7 @@ public sealed class CarPanelStoryTests : DealerStory
         Press(Key.Escape);
         Wait(2);
         Assert.Equal((true, false, false), (page.IsSelectedOwned(), page.BuyButton.Shown, Ui.ApprovePanel.IsOpen));
+        Assert.Equal(MainButton, Focus.Current);
         Press(Key.Escape);
         Assert.True(Ui.ApprovePanel.IsOpen);
     }
