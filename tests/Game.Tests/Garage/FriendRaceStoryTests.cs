@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
@@ -75,6 +76,19 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Press(Key.Escape);
         Press(Key.Escape);
         Ui.GoMissionAction(new MissionGoToInfo(nameof(ReachScoreMission), null, null));
+        Wait(3);
+        Assert.Equal((GarageScreen.MapSelection, false), (Ui.GarageScreen, Ui.MapSelectPanel.LockedCheck()));
+    }
+
+    [Fact]
+    public void A_mission_for_any_race_leads_newcomers_to_one_that_is_open_to_them()
+    {
+        OpenGarage();
+        RemoteConfiguration.Receive(new("", new JsonObject
+        {
+            ["GameMode"] = """{"GameModes": [{"Index": "MultiRandom", "LevelRequirement": 2}]}""",
+        }));
+        Ui.GoMissionAction(new MissionGoToInfo(nameof(ReachLevelMission), null, null));
         Wait(3);
         Assert.Equal((GarageScreen.MapSelection, false), (Ui.GarageScreen, Ui.MapSelectPanel.LockedCheck()));
     }

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 
@@ -30,8 +31,8 @@ internal sealed class MissionShortcuts(IngarageUI ui)
         {
             MissionManager.GameMode.Challenge => GameMode.Challenge,
             MissionManager.GameMode.Single => GameMode.Single,
-            // Duels are raced on the room's roads.
-            null when goal.RequiredMap != null => GameMode.Single,
+            // Duels are raced on the room's roads, and not open to newcomers.
+            null when goal.RequiredMap != null || GameModePanel.IsLocked(GameMode.MultiRandom) => GameMode.Single,
             _ => GameMode.MultiRandom,
         }, goal.RequiredMap)),
         nameof(WinRaceMission) or nameof(WinComboMission) or nameof(WinNoCrashMission) or nameof(TotalWinMission) or nameof(TotalWinNoCrashMission) =>
