@@ -174,6 +174,7 @@ public sealed class CheckoutStoryTests : DealerStory
     {
         OpenPage(ShopTabType.Special, weeks: 4);
         Click(Ui.TopPanel.SettingsButton);
+        Wait(0.5f);
         foreach (var (isReachable, answer) in new[] { (false, "ID_YouMustBeOnline"), (true, "ID_NothingToRestore") })
         {
             Services.Reachable = isReachable;

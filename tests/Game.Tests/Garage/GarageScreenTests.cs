@@ -150,6 +150,7 @@ public sealed class GarageScreenTests : GarageStory
         Wait(0.5f);
         Assert.True(Ui.ShopMainPanel.Shown);
         Click(Ui.TopPanel.SettingsButton);
+        Wait(0.5f);
         Click(Ui.SettingsPanel.PrivacyButton);
         Assert.True(Popup.IsAnyOpen);
         Press(Key.Escape);
@@ -371,6 +372,23 @@ public sealed class GarageScreenTests : GarageStory
             Assert.Equal(1, opened);
             Wait(1);
         }
+    }
+
+    [Fact]
+    public void Whoever_opens_the_settings_with_two_presses_keeps_the_music()
+    {
+        Services.LogIn();
+        Open();
+        Wait(6);
+        Press(Key.Up);
+        Focus.Set(Ui.TopPanel.SettingsButton);
+        Press(Key.PadSouth);
+        Wait(0.15f);
+        Press(Key.PadSouth);
+        Assert.Equal((true, true), (Ui.SettingsPanel.IsOpen, SettingsManager.Instance.SoundOn));
+        Wait(0.5f);
+        Press(Key.PadSouth);
+        Assert.False(SettingsManager.Instance.SoundOn);
     }
 
     [Fact]
