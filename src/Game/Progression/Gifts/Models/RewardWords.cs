@@ -24,7 +24,7 @@ public static class RewardWords
         return gold.Length > 0 && gems.Length > 0 ? $"{gold}  {gems}" : gold + gems;
     }
 
-    public static string Hours(int minutes) => $"{minutes / 60} {Localization.Localize("ID_Hours_Abbr")}";
+    public static string Hours(int minutes) => $"{minutes / 60}\u00A0{Localization.Localize("ID_Hours_Abbr")}";
 
     public static string CarTitle(string? name) => VehicleRepository.Instance.GetCarInfo(name)?.Title ?? name ?? "";
 

@@ -9,10 +9,8 @@ public sealed class TotalDriveInOpposingLaneDurationMission : SimpleStatTracking
     public float RequiredTotalDuration => Number();
 
     /// <summary>With the hours too: the bar counts seconds, but thousands of them tell nobody how long that is.</summary>
-    public override string Description => RequiredTotalDuration < 60 ? base.Description : $"{base.Description} ({Hours})";
-
-    private string Hours =>
-        string.Create(Localization.Instance.Culture, $"{RequiredTotalDuration / 60:0.#}\u00A0{Localization.Localize("ID_Hours_Abbr")}");
+    public override string Description =>
+        RequiredTotalDuration < 60 ? base.Description : $"{base.Description} ({RewardWords.Hours((int)RequiredTotalDuration)})";
 
     public override int GetStatValue() => OnlineServicePF.CareerOpposingLaneSeconds + (int)RunningRace.OpposingLaneSeconds;
 
