@@ -136,8 +136,6 @@ public sealed class CustomizationPanel : Element
     public bool ResetLooks()
     {
         if (PaintPanel.IsSelectedOwned() && SkinPanel.IsSelectedOwned()) return false;
-        // A click on a look suggested its price. Now Enter leads on to the race again.
-        if (Focus.Current == PaintPanel.BuyButton || Focus.Current == SkinPanel.BuyButton) Focus.Set(null);
         PaintPanel.CurrentCarChanged();
         SkinPanel.CurrentCarChanged();
         return true;
