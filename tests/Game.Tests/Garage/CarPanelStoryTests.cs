@@ -415,6 +415,22 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Who_tries_a_paint_on_by_keys_and_takes_it_off_with_Escape_stays_among_the_paints()
+    {
+        OpenGarage();
+        Click(Panel.PaintTabButton);
+        Wait(0.5f);
+        Press(Key.Right);
+        Press(Key.Right);
+        Press(Key.Enter);
+        Focus.Set(Panel.PaintPanel.BuyButton);
+        Press(Key.Escape);
+        Wait(0.5f);
+        Assert.True(Panel.PaintPanel.IsSelectedOwned());
+        Assert.IsType<PaintItem>(Focus.Current);
+    }
+
+    [Fact]
     public void Enter_after_a_click_on_a_paint_asks_for_it_and_doesnt_leave_the_room()
     {
         OpenGarage();
