@@ -25,12 +25,21 @@ public class WindowHost : GameHost, IDisposable
     /// </summary>
     private const int MostFramesToCatchUp = 30;
 
+    /// <summary>Bytes by which the program has grown since it was last tidied.</summary>
+    private const long GrowthWorthTidying = 15_000_000;
+
+    private static readonly TimeSpan m_RestBeforeTidying = TimeSpan.FromSeconds(4);
+
     private readonly GameWindow m_Window;
     private readonly WindowInput m_Input;
     private readonly FramePainter m_Painter;
     private readonly ManualResetEventSlim m_Saved = new();
     private readonly FramePacer m_Pacer = new();
     private long m_LastPicture = Stopwatch.GetTimestamp();
+    private long m_LastMoved;
+
+    /// <summary>The program's size in bytes when it was last tidied.</summary>
+    private long m_TidySize;
 
     /// <summary>Frames that still have to be run.</summary>
     private int m_Owed;
@@ -138,7 +147,14 @@ public class WindowHost : GameHost, IDisposable
         if (Screen.HasPhotographers || isLast) m_Painter.ShowAgain();
         if (isLast) m_Painter.FinishFade();
         BeginLoading();
-        if (!Paint(isHurried: true)) return false;
+        var hasDrawn = Paint(isHurried: true);
+        if (!m_Painter.Rests) m_LastMoved = Stopwatch.GetTimestamp();
+        if (!hasDrawn)
+        {
+            TidyAtRest();
+            return false;
+        }
+
         TidyAfterLoading();
         if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
         if (isLast) m_Painter.KeepWindow();
@@ -175,11 +191,28 @@ public class WindowHost : GameHost, IDisposable
         if (m_TidiedFor == Scene.Current || !m_Painter.HasPrepared) return;
         m_TidiedFor = Scene.Current;
         m_Painter.ForgetOtherScenes();
+        Tidy();
+        Mixer.AwaitsPicture = false;
+    }
+
+    /// <summary>
+    /// What is loaded later leaves garbage too, such as the cars of the garage. While nothing moves in the room, the player doesn't
+    /// notice the pause either.
+    /// </summary>
+    private void TidyAtRest()
+    {
+        if (Stopwatch.GetElapsedTime(m_LastMoved) < m_RestBeforeTidying) return;
+        m_LastMoved = Stopwatch.GetTimestamp();
+        if (Environment.WorkingSet - m_TidySize > GrowthWorthTidying) Tidy();
+    }
+
+    private void Tidy()
+    {
         SoundDevice.PlayThrough(() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
         GC.WaitForPendingFinalizers();
         m_Painter.FreeLeftovers();
         SystemMemory.EndLoading();
-        Mixer.AwaitsPicture = false;
+        m_TidySize = Environment.WorkingSet;
     }
 
     /// <summary>The first picture of a scene can take seconds, and meanwhile impatient players press keys.</summary>
