@@ -13,7 +13,7 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         var shape = space.Shape;
         var shell = Shell.Cast(
             Shape, new Vector3(-shape.HalfWidth, 0.33f, space.Edge - 0.2f),
-            new Vector3(shape.HalfWidth, space.Top + 0.15f, shape.CowlPlace + 0.28f), new Vector3(isDetailed ? 0.013f : 0.02f), design.Pad);
+            new Vector3(shape.HalfWidth, space.Top + 0.15f, shape.CowlPlace + 0.38f), new Vector3(isDetailed ? 0.013f : 0.02f), design.Pad);
         shell.Relax(2);
         if (isDetailed) shell.RefineBends(20, 0.007f, 1);
         Cover(shell, isDetailed);
@@ -36,8 +36,7 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
     }
 
     /// <summary>Whether a place faces the bulkhead, where it can't be seen.</summary>
-    private bool IsHidden(Vector3 center) =>
-        center.Z > space.Shape.CowlPlace + 0.2f || (center.Z > space.Edge + 0.155f && center.Y < space.Top - 0.1f);
+    private bool IsHidden(Vector3 center) => center.Z > space.Edge + 0.155f && center.Y < space.Top - 0.1f;
 
     private float Shape(Vector3 p)
     {
@@ -46,6 +45,8 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         var edge = space.Edge - design.Wrap * Blend.Step(0.35f, 0.85f, aside)
             - design.DriverTurn * Blend.Step(-0.05f, 0.12f, p.X) * Blend.Step(0.42f, 0.2f, p.X);
         var top = space.Top + (shape.CowlHeight + 0.01f - space.Top) * Blend.Step(space.Edge + 0.16f, shape.CowlPlace + 0.04f, p.Z);
+        // Below the bonnet it rises up to the skin, or the road would shine through between the two.
+        top += 0.05f * Blend.Step(-0.01f, 0.03f, space.Body.BeforeScreen(p));
         var pad = Blend.Max(Blend.Max(p.Y - top, edge - p.Z, 0.06f), top - 0.115f - p.Y, 0.05f);
         var band = Blend.Max(p.Y - top + 0.08f, edge + 0.035f - p.Z, 0.02f);
         band = Blend.Max(Blend.Max(band, top - 0.2f - p.Y, 0.04f), p.Z - space.Edge - 0.2f, 0.02f);
@@ -56,7 +57,7 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         all = Blend.Max(all, -Hollow(p), 0.035f);
         // In low cars it reaches as far forward as the wheels.
         all = MathF.Max(all, MathF.Min(space.Body.ArchRadius + 0.01f - space.Body.ToWheel(p.Z, p.Y), aside - shape.ArchDepth + 0.03f));
-        return MathF.Max(MathF.Max(all, p.Z - shape.CowlPlace - 0.24f), space.WithinShell(p, 0.012f));
+        return MathF.Max(MathF.Max(all, p.Z - shape.CowlPlace - 0.34f), space.WithinShell(p, 0.012f));
     }
 
     private float Hood(Vector3 p)
