@@ -110,6 +110,7 @@ public sealed class DuelStoryTests : DealerStory
         Services.Host.Point(InputKind.PointerDown, again);
         Services.Host.Point(InputKind.PointerUp, again);
         WaitUntil(() => IngameUI.Instance!.LevelUpPanel.Shown);
+        Wait(0.5f);
         Press(Key.Enter);
         var panel = IngameUI.Instance!.MultiplierPanel;
         WaitUntil(() => panel.Shown);

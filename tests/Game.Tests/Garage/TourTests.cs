@@ -55,7 +55,7 @@ public sealed class TourTests : DealerStory
         // The celebration of a level covers the button.
         OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
         WaitUntil(() => Ui.LevelUpPanel.Shown);
-        Wait(0.1f);
+        Wait(0.5f);
         Assert.Null(Ui.Tutorial.Target);
         Press(Key.Enter);
         Wait(1);
@@ -149,6 +149,7 @@ public sealed class TourTests : DealerStory
         for (var i = 0; i < 3 && !Services.Host.StepUntil(() => result.Shown, 4000); i++) { }
         Assert.Equal((true, false), (result.Shown, result.RematchButton.Shown));
         WaitUntil(() => IngameUI.Instance.LevelUpPanel.Shown);
+        Wait(0.5f);
         Press(Key.Enter);
         Wait(1);
         Assert.Equal(TutorialStep.NicknameAsk, Registry.TutorialStep);

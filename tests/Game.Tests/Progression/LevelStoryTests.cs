@@ -63,6 +63,20 @@ public sealed class LevelStoryTests : GarageStory
     }
 
     [Fact]
+    public void A_press_meant_for_the_room_doesnt_claim_levels_that_have_just_opened_over_it()
+    {
+        ComeHome();
+        OnlineServicePF.UpdateScore(
+            new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
+        WaitUntil(() => Panel.Shown);
+        Press(Key.Enter);
+        Wait(1);
+        Assert.True(Panel.Shown);
+        Press(Key.Enter);
+        WaitUntil(() => !Panel.Shown);
+    }
+
+    [Fact]
     public void Levels_that_another_device_has_claimed_are_celebrated_no_more()
     {
         ComeHome();

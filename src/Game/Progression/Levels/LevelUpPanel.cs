@@ -152,6 +152,8 @@ public sealed class LevelUpPanel : Element
         if (Registry.TutorialStep == TutorialStep.LevelUp) Analytics.Instance.SendFunnelEventV2(FunnelEventV2.leveltutor);
         m_FocusMemory.Remember();
         Focus.Suggest(ClaimButton);
+        // It opens by itself, as soon as the services have answered.
+        HastyPresses.Ignore();
         Tweening.To(m_Band, static band => band.Openness, static (band, share) => band.Openness = share, 1, 0.35f, realTime: true).With(Ease.OutCubic);
         m_Content.FadeTo(1, 0.3f).After(0.15f);
 
