@@ -72,6 +72,17 @@ public sealed class NameStoryTests : DealerStory
     }
 
     [Fact]
+    public void One_press_of_Escape_leaves_the_question_for_a_name_and_nothing_else()
+    {
+        OpenGarage();
+        Ui.OpenNicknamePanel();
+        Wait(0.5f);
+        Press(Key.Escape);
+        Wait(0.5f);
+        Assert.Equal((false, false), (Ui.NicknamePanel.Shown, Ui.ApprovePanel.IsOpen));
+    }
+
+    [Fact]
     public void A_name_that_nobody_could_check_is_not_called_taken()
     {
         OpenGarage();

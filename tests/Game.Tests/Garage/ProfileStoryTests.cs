@@ -139,8 +139,6 @@ public sealed class ProfileStoryTests : DealerStory
         Ui.OpenNicknamePanel();
         Wait(0.5f);
         Press(Key.E);
-        // The first press only leaves the text field.
-        Press(Key.Escape);
         Press(Key.Escape);
         Assert.True(Page.Shown);
         Press(Key.E);

@@ -23,6 +23,9 @@ public class TextField : Pressable, IDragHandler
     /// <summary>Raised when the player presses Enter.</summary>
     public event Action<string>? Submitted;
 
+    /// <summary>Raised when the player leaves the field with Escape, which nothing else sees then.</summary>
+    public event Action? Cancelled;
+
     public string Text
     {
         get;
@@ -85,6 +88,7 @@ public class TextField : Pressable, IDragHandler
                 return true;
             case Key.Escape or Key.PadEast:
                 Focus.Set(null);
+                Cancelled?.Invoke();
                 return true;
             case Key.Up or Key.Down or Key.PadUp or Key.PadDown:
                 return false;

@@ -39,6 +39,7 @@ public sealed class NicknamePanel : Popup
                 .Localized("ID_Ok", GuiLocalize.CaseType.AllUpper));
         Input.Changed += _ => OnValueChanged();
         Input.Submitted += _ => OkButton.Click();
+        Input.Cancelled += OnClosePressed;
     }
 
     public TextField Input { get; }
