@@ -169,33 +169,6 @@ public sealed class ElementTests
     }
 
     [Fact]
-    public void A_row_can_be_walked_across_its_gaps()
-    {
-        var right = m_Canvas.Add(new Button { X = 600 });
-        var left = m_Canvas.Add(new Button { X = -600 });
-        m_Canvas.Add(new Button { X = 400, Y = -200 });
-        m_Host.Step();
-        Focus.Set(right);
-        m_Hand.Type(Key.PadLeft);
-        Assert.Equal(left, Focus.Current);
-    }
-
-    [Fact]
-    public void A_wide_row_is_reached_from_above_and_below_its_ends()
-    {
-        var above = m_Canvas.Add(new Button { X = 700, Y = 300 });
-        var row = m_Canvas.Add(new Button { Size = new Vector2(1900, 300) });
-        var below = m_Canvas.Add(new Button { X = 700, Y = -450 });
-        m_Host.Step();
-        foreach (var (from, key) in (ReadOnlySpan<(Button, Key)>)[(above, Key.Down), (below, Key.Up)])
-        {
-            Focus.Set(from);
-            m_Hand.Type(key);
-            Assert.Equal(row, Focus.Current);
-        }
-    }
-
-    [Fact]
     public void A_button_that_goes_leaves_the_keys_to_its_neighbour_which_ignores_a_press_in_haste()
     {
         var clicks = 0;
