@@ -42,7 +42,7 @@ public static class Goods
         Add(goods.EarnedCO, TextPictures.Coin, $"{goods.EarnedCO}");
         Add(goods.EarnedDI, TextPictures.Diamond, $"{goods.EarnedDI}");
         Add(goods.EarnedFuel, TextPictures.Fuel, $"{goods.EarnedFuel}");
-        Add(goods.EarnedLimitlessFuelDurationMinutes, TextPictures.FullTank, RewardWords.Hours(goods.EarnedLimitlessFuelDurationMinutes));
+        Add(goods.EarnedLimitlessFuelDurationMinutes, TextPictures.FullTank, TimeTexts.Hours(goods.EarnedLimitlessFuelDurationMinutes));
         return names;
 
         void Add(int amount, string sign, string text)

@@ -1,6 +1,5 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Store;
 
@@ -38,7 +37,7 @@ public sealed class FuelStoreItem : FuelItem
         {
             BuyFuelType.Ad => ($"+{Settings.AdUnits * Factor}", Localization.Localize("ID_ForVideo", GuiLocalize.CaseType.AllUpper)),
             BuyFuelType.Single => ("+1", Localization.Localize("ID_Fuel", GuiLocalize.CaseType.AllUpper)),
-            _ => (RewardWords.Hours(Settings.TimedFuelHours * Factor * 60),
+            _ => (TimeTexts.Hours(Settings.TimedFuelHours * Factor * 60),
                 Localization.Localize(IsSpecialOffer ? "ID_LongerNow" : "ID_DriveWithoutFuel", GuiLocalize.CaseType.AllUpper).Fill(Factor)),
         };
         if (ClaimButton is PriceKey key) key.Price = Price;

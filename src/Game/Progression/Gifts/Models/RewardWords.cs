@@ -24,15 +24,13 @@ public static class RewardWords
         return gold.Length > 0 && gems.Length > 0 ? $"{gold}  {gems}" : gold + gems;
     }
 
-    public static string Hours(int minutes) => $"{minutes / 60}\u00A0{Localization.Localize("ID_Hours_Abbr")}";
-
     public static string CarTitle(string? name) => VehicleRepository.Instance.GetCarInfo(name)?.Title ?? name ?? "";
 
     private static string Of(TitleDailyRewardView view) => view.Type switch
     {
         "Item" => CarTitle(view.ItemId),
         "Fuel" => $"{TextPictures.Fuel} {view.Amount}",
-        "LimitlessFuelDurationMinutes" => $"{TextPictures.FullTank} {Hours(view.Amount)}",
+        "LimitlessFuelDurationMinutes" => $"{TextPictures.FullTank} {TimeTexts.Hours(view.Amount)}",
         _ => $"{TextPictures.Money(inDiamonds: view.Code != Currency.Coins)} {view.Amount}",
     };
 }

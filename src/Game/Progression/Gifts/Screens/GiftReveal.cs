@@ -66,7 +66,7 @@ public sealed class GiftReveal : Element
         Fly(AnimationCurrencyType.Diamond, earned.EarnedDI, Palette.Gem);
         if (earned.EarnedFuel > 0) AddLine($"{TextPictures.Fuel} +{earned.EarnedFuel}", Palette.Chalk);
         if (earned.EarnedLimitlessFuelDurationMinutes is > 0 and var minutes)
-            AddLine($"{TextPictures.FullTank} {RewardWords.Hours(minutes)}", Palette.Gold);
+            AddLine($"{TextPictures.FullTank} {TimeTexts.Hours(minutes)}", Palette.Gold);
 
         (Shown, m_Content.Alpha, m_Content.Scale) = (true, 1, new Vector2(0.4f));
         // A car's picture would be lost among the cars in the garage. Coins fly to their balance, which must stay bright.

@@ -10,7 +10,7 @@ public sealed class TotalDriveInOpposingLaneDurationMission : SimpleStatTracking
 
     /// <summary>With the hours too: the bar counts seconds, but thousands of them tell nobody how long that is.</summary>
     public override string Description =>
-        RequiredTotalDuration < 60 ? base.Description : $"{base.Description} ({RewardWords.Hours((int)RequiredTotalDuration)})";
+        RequiredTotalDuration < 60 ? base.Description : $"{base.Description} ({TimeTexts.Hours((int)RequiredTotalDuration)})";
 
     public override int GetStatValue() => OnlineServicePF.CareerOpposingLaneSeconds + (int)RunningRace.OpposingLaneSeconds;
 
