@@ -25,27 +25,17 @@ public class WindowHost : GameHost, IDisposable
     /// </summary>
     private const int MostFramesToCatchUp = 30;
 
-    /// <summary>Bytes by which the program has grown since it was last tidied.</summary>
-    private const long GrowthWorthTidying = 15_000_000;
-
-    private static readonly TimeSpan m_RestBeforeTidying = TimeSpan.FromSeconds(4);
-
     private readonly GameWindow m_Window;
     private readonly WindowInput m_Input;
     private readonly FramePainter m_Painter;
+    private readonly Housekeeping m_Housekeeping;
     private readonly ManualResetEventSlim m_Saved = new();
     private readonly FramePacer m_Pacer = new();
     private long m_LastPicture = Stopwatch.GetTimestamp();
-    private long m_LastMoved;
-
-    /// <summary>The program's size in bytes when it was last tidied.</summary>
-    private long m_TidySize;
 
     /// <summary>Frames that still have to be run.</summary>
     private int m_Owed;
     private bool m_Paused;
-    private Scene? m_LoadsFor;
-    private Scene? m_TidiedFor;
     private Scene? m_Seen;
 
     public WindowHost(WindowOptions options, int? seed = null) : base(seed)
@@ -54,6 +44,7 @@ public class WindowHost : GameHost, IDisposable
         m_Window.MeasureScreen();
         m_Input = new WindowInput(m_Window);
         m_Painter = new FramePainter(GameWindow.FunctionAddress, options.ExpectsCard);
+        m_Housekeeping = new Housekeeping(m_Painter);
         SceneLoader.ShowLast = () =>
         {
             if (m_Seen != null && !m_Window.IsMinimized) Draw(isLast: true);
@@ -146,16 +137,10 @@ public class WindowHost : GameHost, IDisposable
         if (SceneLoader.IsBeginning) return false;
         if (Screen.HasPhotographers || isLast) m_Painter.ShowAgain();
         if (isLast) m_Painter.FinishFade();
-        BeginLoading();
+        m_Housekeeping.BeginLoading();
         var hasDrawn = Paint(isHurried: true);
-        if (!m_Painter.Rests) m_LastMoved = Stopwatch.GetTimestamp();
-        if (!hasDrawn)
-        {
-            TidyAtRest();
-            return false;
-        }
-
-        TidyAfterLoading();
+        m_Housekeeping.Tidy(hasDrawn);
+        if (!hasDrawn) return false;
         if (Screen.HasPhotographers) Screen.ShowPhotographers(m_Painter.ReadWindow());
         if (isLast) m_Painter.KeepWindow();
         m_Window.Swap();
@@ -173,46 +158,6 @@ public class WindowHost : GameHost, IDisposable
         var hasDrawn = m_Painter.Draw(isHurried);
         Motion.Return();
         return hasDrawn;
-    }
-
-    private void BeginLoading()
-    {
-        if (m_LoadsFor == Scene.Current) return;
-        m_LoadsFor = Scene.Current;
-        SystemMemory.BeginLoading();
-    }
-
-    /// <summary>
-    /// Loading leaves much garbage, also on the graphics card, but frames allocate too little to trigger a collection. So it is
-    /// done here, when all shaders of a new scene are built but the player hasn't seen it yet and won't notice the pause.
-    /// </summary>
-    private void TidyAfterLoading()
-    {
-        if (m_TidiedFor == Scene.Current || !m_Painter.HasPrepared) return;
-        m_TidiedFor = Scene.Current;
-        m_Painter.ForgetOtherScenes();
-        Tidy();
-        Mixer.AwaitsPicture = false;
-    }
-
-    /// <summary>
-    /// What is loaded later leaves garbage too, such as the cars of the garage. While nothing moves in the room, the player doesn't
-    /// notice the pause either.
-    /// </summary>
-    private void TidyAtRest()
-    {
-        if (Stopwatch.GetElapsedTime(m_LastMoved) < m_RestBeforeTidying) return;
-        m_LastMoved = Stopwatch.GetTimestamp();
-        if (Environment.WorkingSet - m_TidySize > GrowthWorthTidying) Tidy();
-    }
-
-    private void Tidy()
-    {
-        SoundDevice.PlayThrough(() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
-        GC.WaitForPendingFinalizers();
-        m_Painter.FreeLeftovers();
-        SystemMemory.EndLoading();
-        m_TidySize = Environment.WorkingSet;
     }
 
     /// <summary>The first picture of a scene can take seconds, and meanwhile impatient players press keys.</summary>
