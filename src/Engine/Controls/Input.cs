@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Controls;
 
@@ -25,6 +26,7 @@ public static class Input
         Array.Clear(m_Axes);
         m_Directions = new PadDirections();
         m_Device = new DeviceInHand();
+        LastUse = 0;
         Tilt = null;
         HasGamepad = false;
         Rumble = null;
@@ -32,6 +34,9 @@ public static class Input
 
     /// <summary>The events since the last frame, in order. A click within one frame appears as press and release.</summary>
     public static ReadOnlySpan<InputEvent> Events => CollectionsMarshal.AsSpan(m_Events);
+
+    /// <summary>When the player last did anything, in seconds of real time.</summary>
+    internal static double LastUse { get; private set; }
 
     /// <summary>The mouse and all fingers on the screen. A lifted finger stays in the list for one more frame.</summary>
     public static IReadOnlyList<Pointer> Pointers => m_Pointers;
@@ -108,6 +113,7 @@ public static class Input
         }
 
         m_Directions.Repeat(m_Down, m_Events);
+        if (m_Events.Count > 0) LastUse = Clock.Real;
         m_Device.Watch(m_Events, m_Down, m_Axes);
     }
 

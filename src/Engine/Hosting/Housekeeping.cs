@@ -1,7 +1,8 @@
-using System.Diagnostics;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Rendering;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Hosting;
 
@@ -11,11 +12,11 @@ internal sealed class Housekeeping(FramePainter painter)
     /// <summary>Bytes by which the program has grown since it was last tidied.</summary>
     private const long GrowthWorthTidying = 15_000_000;
 
-    private static readonly TimeSpan m_RestBeforeTidying = TimeSpan.FromSeconds(4);
+    private const float SecondsOfRest = 4;
 
     private Scene? m_LoadsFor;
     private Scene? m_TidiedFor;
-    private long m_LastMoved;
+    private double m_LastMoved;
 
     /// <summary>The program's size in bytes when it was last tidied.</summary>
     private long m_TidySize;
@@ -32,7 +33,7 @@ internal sealed class Housekeeping(FramePainter painter)
     /// <param name="hasDrawn">False if the window already showed everything.</param>
     public void Tidy(bool hasDrawn)
     {
-        if (!painter.Rests) m_LastMoved = Stopwatch.GetTimestamp();
+        if (!painter.Rests) m_LastMoved = Clock.Real;
         if (hasDrawn) TidyAfterLoading();
         else TidyAtRest();
     }
@@ -50,11 +51,14 @@ internal sealed class Housekeeping(FramePainter painter)
         Mixer.AwaitsPicture = false;
     }
 
-    /// <summary>What is loaded later leaves garbage too, such as the cars of the garage. It waits until nothing moves in the room.</summary>
+    /// <summary>
+    /// What is loaded later leaves garbage too, such as the cars of the garage. It waits until nothing moves in the room and the player
+    /// rests, too: a list would stop for a moment while it scrolls.
+    /// </summary>
     private void TidyAtRest()
     {
-        if (Stopwatch.GetElapsedTime(m_LastMoved) < m_RestBeforeTidying) return;
-        m_LastMoved = Stopwatch.GetTimestamp();
+        if (Clock.Real - Math.Max(m_LastMoved, Input.LastUse) < SecondsOfRest) return;
+        m_LastMoved = Clock.Real;
         if (Environment.WorkingSet - m_TidySize > GrowthWorthTidying) Tidy();
     }
 
