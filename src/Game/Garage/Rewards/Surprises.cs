@@ -47,12 +47,15 @@ internal sealed class Surprises(IngarageUI ui)
     /// <summary>Whether the player may be about to claim a mission's reward, so that nothing must open over it.</summary>
     private bool IsCollecting => !ui.MissionPanel.Closed && MissionPanel.CheckIsComplete();
 
-    private static bool HasPressed
+    /// <summary>Also while the player turns the car.</summary>
+    private static bool IsPressing
     {
         get
         {
             foreach (var what in Input.Events)
-                if (what.Kind is InputKind.PointerDown or InputKind.KeyDown) return true;
+                if (what.Kind is InputKind.PointerDown or InputKind.KeyDown or InputKind.KeyRepeat) return true;
+            foreach (var pointer in Input.Pointers)
+                if (pointer.IsDown) return true;
             return false;
         }
     }
@@ -66,7 +69,7 @@ internal sealed class Surprises(IngarageUI ui)
         var isCovered = IsCovered;
         if (ui.GarageScreen != GarageScreen.Main) m_LastPress = -SecondsToRest;
         // A key that has just closed a window belongs to that window.
-        else if (HasPressed && !isCovered && !m_WasCovered) m_LastPress = Clock.Real;
+        else if (IsPressing && !isCovered && !m_WasCovered) m_LastPress = Clock.Real;
         m_WasCovered = isCovered;
         if (Clock.Frame % FramesBetweenLooks != 0) return;
         OpenNext(isCovered);
