@@ -59,20 +59,28 @@ public sealed class LevelStoryTests : GarageStory
             Assert.False(Panel.Shown);
         }
 
+        // The player turns the car.
+        var place = Hands.MiddleOf(Ui);
+        Services.Host.Point(InputKind.PointerDown, place);
+        Wait(3);
+        Assert.False(Panel.Shown);
+        Services.Host.Point(InputKind.PointerUp, place);
         WaitUntil(() => Panel.Shown);
     }
 
-    [Fact]
-    public void A_press_meant_for_the_room_doesnt_claim_levels_that_have_just_opened_over_it()
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public void A_press_meant_for_the_room_doesnt_claim_levels_that_have_just_opened_over_it(Key key)
     {
         ComeHome();
         OnlineServicePF.UpdateScore(
             new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 62_000, overtakes = 300, maxSpeedKmh = 180 });
         WaitUntil(() => Panel.Shown);
-        Press(Key.Enter);
+        Press(key);
         Wait(1);
         Assert.True(Panel.Shown);
-        Press(Key.Enter);
+        Press(key);
         WaitUntil(() => !Panel.Shown);
     }
 

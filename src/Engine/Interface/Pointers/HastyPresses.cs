@@ -12,7 +12,7 @@ public static class HastyPresses
 
     static HastyPresses() => HostReset.Register(Allow);
 
-    internal static bool AreIgnored => Clock.Real < m_End;
+    public static bool AreIgnored => Clock.Real < m_End;
 
     /// <summary>Call it when something comes under the keys or the mouse that the player hasn't seen yet.</summary>
     public static void Ignore() => m_End = Clock.Real + Seconds;

@@ -98,7 +98,8 @@ public sealed class LevelUpPanel : Element
     /// </summary>
     public void OnClaimClicked()
     {
-        if (!ClaimButton.Usable) return;
+        // A step back claims, too, and may have been meant for the screen below.
+        if (!ClaimButton.Usable || HastyPresses.AreIgnored) return;
         SoundManager.Instance.PlayButtonClick();
         ClaimButton.Usable = false;
         OnlineServicePF.ClaimLevel2(1, (_, _, coins, diamonds) =>
