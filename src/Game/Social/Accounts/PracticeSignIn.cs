@@ -25,6 +25,8 @@ public sealed class PracticeSignIn : Popup
             m_Warning = new Label { Dock = Anchor.AlongTop, Y = -412, Size = new Vector2(-84, 40), FontSize = TextSize.Button, Color = Palette.Gold },
             SignInButton = new MainButton { Anchor = Anchor.Bottom, Y = 98, Size = new Vector2(420, 100), OnClick = OnSignInPressed }
                 .Localized("ID_SignIn", GuiLocalize.CaseType.AllUpper));
+        NameField.Cancelled += OnClosePressed;
+        PasswordField.Cancelled += OnClosePressed;
         NameField.Submitted += _ => Focus.Set(PasswordField);
         PasswordField.Submitted += _ => SignInButton.Click();
     }
