@@ -351,7 +351,10 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
         WaitUntil(() => IngameUI.Instance!.NotifPanel.IsOpen);
         Wait(6);
-        Press(Key.Y);
+        // This opens the chat.
+        Press(Key.PadNorth);
+        Assert.True(IngameUI.Instance!.NotifPanel.IsOpen);
+        Press(Key.PadWest);
         WaitUntil(() => GarageManager.Instance != null);
         // Games with built-in services have no rooms.
         WaitUntil(() => Ui.ApprovePanel.IsOpen || Ui.NotifPanel.IsOpen);

@@ -13,29 +13,37 @@ public sealed class NotifPanel : SlidingBanner
     /// </summary>
     public const float SecondsOfCall = 12;
 
+    private const float SecondsOfNews = 5;
     private const float ButtonHeight = 76;
 
+    private readonly bool m_IsOnResult;
     private readonly Label m_MainText;
     private readonly ProfilePicture m_ProfilePict;
     private readonly Keycap m_YesKey;
     private Action<bool>? m_ResultCallback;
     private bool m_IsQuestionNext;
 
-    public NotifPanel(float shownSeconds = 5) : base(new Vector2(1100, 151), shownSeconds, isGlass: false) => Fill(
-        m_ProfilePict = new ProfilePicture { X = -478, Size = new Vector2(96) },
-        m_MainText = new Label
-        {
-            Pivot = new Vector2(0, 0.5f), X = -406, Size = new Vector2(510, 84), Weight = FontWeight.SemiBold, Wraps = true, MaxLines = 2,
-        },
-        YesButton = new DialogButton
-        {
-            IsMain = true, OnClick = () => Answer(true), Children = [m_YesKey = new Keycap { Text = "Y", Anchor = Anchor.Bottom, Y = -18 }],
-        },
-        NoButton = new DialogButton { X = 420, Size = new Vector2(200, ButtonHeight), OnClick = () => Answer(false) },
-        CloseButton = new IconButton
-        {
-            X = 472, Size = new Vector2(Measure.Target), HasGlass = false, Icon = Icons.Close, IconShare = 0.4f, OnClick = () => Answer(false),
-        });
+    /// <param name="isOnResult">Whether it shows friends' calls on a race's result, and not all messages in the garage.</param>
+    public NotifPanel(bool isOnResult = false) : base(new Vector2(1100, 151), isOnResult ? SecondsOfCall : SecondsOfNews, isGlass: false)
+    {
+        m_IsOnResult = isOnResult;
+        Fill(
+            m_ProfilePict = new ProfilePicture { X = -478, Size = new Vector2(96) },
+            m_MainText = new Label
+            {
+                Pivot = new Vector2(0, 0.5f), X = -406, Size = new Vector2(510, 84), Weight = FontWeight.SemiBold, Wraps = true, MaxLines = 2,
+            },
+            YesButton = new DialogButton
+            {
+                IsMain = true, OnClick = () => Answer(true),
+                Children = [m_YesKey = new Keycap { Text = "Y", Sign = isOnResult ? PadSign.Left : null, Anchor = Anchor.Bottom, Y = -18 }],
+            },
+            NoButton = new DialogButton { X = 420, Size = new Vector2(200, ButtonHeight), OnClick = () => Answer(false) },
+            CloseButton = new IconButton
+            {
+                X = 472, Size = new Vector2(Measure.Target), HasGlass = false, Icon = Icons.Close, IconShare = 0.4f, OnClick = () => Answer(false),
+            });
+    }
 
     public enum NotifPanelType
     {
@@ -50,8 +58,8 @@ public sealed class NotifPanel : SlidingBanner
 
     public IconButton CloseButton { get; }
 
-    /// <summary>Whether a key may answer messages without a question, too. Evaluated in every frame.</summary>
-    public Func<bool> HasKey { private get; init; } = () => false;
+    /// <summary>The usual button of a gamepad talks to the opponent there.</summary>
+    private Key PadKey => m_IsOnResult ? Key.PadWest : Key.PadNorth;
 
     /// <summary>
     /// The height at which it stands, unless the connection was lost: what friends sent meanwhile arrives together with the notice
@@ -91,7 +99,7 @@ public sealed class NotifPanel : SlidingBanner
     protected override void OnLateFrame()
     {
         MakeWay();
-        m_YesKey.Shown = NoButton.Shown || HasKey();
+        m_YesKey.Shown = NoButton.Shown || m_IsOnResult;
     }
 
     /// <summary>
@@ -100,7 +108,7 @@ public sealed class NotifPanel : SlidingBanner
     /// </summary>
     protected override void OnFrame()
     {
-        if (!IsOpen || !m_YesKey.Shown || Focus.IsTyping || !(Input.WasPressed(Key.Y) || Input.WasPressed(Key.PadNorth))) return;
+        if (!IsOpen || !m_YesKey.Shown || Focus.IsTyping || !(Input.WasPressed(Key.Y) || Input.WasPressed(PadKey))) return;
         if (Focus.IsInFront(YesButton)) Answer(true);
     }
 

@@ -63,8 +63,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
             NoAdsPopup = new NoAdsPopup(),
             ApprovePanel = new ApprovePanel(),
-            // On a gamepad, the open chat has the same key.
-            NotifPanel = new NotifPanel(NotifPanel.SecondsOfCall) { Dock = Anchor.Top, RestY = 11, HasKey = () => !MultiResultPanel.ChatPanel.IsOpen },
+            NotifPanel = new NotifPanel(isOnResult: true) { Dock = Anchor.Top, RestY = 11 },
             SystemMessageText = new SystemMessage(),
             GuiBlocker = new LoadingCover { Shown = false },
         ];
