@@ -33,6 +33,7 @@ public sealed class ChatPanel : Element
     private readonly Element m_Empty;
     private readonly PlayerMessagePanel m_PlayerMessage;
     private readonly PlayerMessagePanel m_EnemyMessage;
+    private readonly FocusMemory m_FocusMemory = new();
     private ChatItem? m_Marked;
     private ChatFilter m_ChatFilter;
     private double m_LastSendTime = double.NegativeInfinity;
@@ -113,7 +114,12 @@ public sealed class ChatPanel : Element
         IsOpen = ChatDialog.Shown = true;
         Tweening.Kill(ChatDialog);
         ChatDialog.ScaleTo(1, OpenSeconds);
-        if (!IsIngame && m_ChatItems.Find(item => item.Shown) is { } first) Focus.Suggest(first);
+        if (!IsIngame && m_ChatItems.Find(item => item.Shown) is { } first)
+        {
+            m_FocusMemory.Remember();
+            Focus.Suggest(first);
+        }
+
         Mark(IsIngame && Input.IsByGamepad ? m_ChatItems.Find(item => item.Shown) : null);
         if (!Registry.ChatMuted) return;
         Mute(false);
@@ -126,6 +132,9 @@ public sealed class ChatPanel : Element
         IsOpen = false;
         Tweening.Kill(ChatDialog);
         ChatDialog.ScaleTo(0, OpenSeconds).OnCompleted(() => ChatDialog.Shown = false);
+        m_FocusMemory.Restore();
+        // Who presses twice to say something doesn't mean to leave.
+        if (!IsIngame && Focus.Current != null) HastyPresses.Ignore();
     }
 
     public void OnChatItemPressed(ChatItem chatItem)
