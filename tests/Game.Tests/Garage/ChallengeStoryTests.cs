@@ -38,10 +38,14 @@ public sealed class ChallengeStoryTests : GarageStory
         Assert.InRange(filled, 0.1f, 0.9f);
         WaitForRace(level: 0);
         Race.FinishGame();
+        WaitUntil(() => Result.Shown);
+        // Who still presses for nitro sees the result first.
+        Press(Key.PadSouth);
         WaitForResult();
         // The answer for an earlier race may arrive only now.
         OnlineServicePF.UpdateScore(new UpdateScoreParams { score = 20, vehicleIndex = 1, distance = 900, win = 1 });
         Wait(1);
+        Assert.Equal(EnRaceState.PostFinished, Race.RaceState);
         Assert.Equal(Localization.Localize("ID_Retry", GuiLocalize.CaseType.AllUpper), Result.RetryButton.Text);
 
         Result.RetryButton.Click();

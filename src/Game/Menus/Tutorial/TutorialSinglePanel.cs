@@ -70,6 +70,8 @@ public sealed class TutorialSinglePanel : Element
         GeneralManager.SetProfileCharacterActive(true);
         CheckItems();
         Focus.Suggest(NextButton, isMarked: true);
+        // Who is still pressing for nitro hasn't seen it yet.
+        HastyPresses.Ignore();
         m_ResultText.Localized("ID_Congrats", GuiLocalize.CaseType.AllUpper);
         Timers.After(SecondsOfPraise,
             () => m_ResultText.Localized("ID_TutorialDriveCompleted", GuiLocalize.CaseType.AllUpper), this);

@@ -99,6 +99,8 @@ public sealed class ChallengeResultPanel : ResultPanel
             ShowPlayer();
             if (GameManager.Instance is { BookedResult: { } result }) UpdateScoreFinished(result);
             else ShowOutcome(GameManager.Instance?.MultiplayerWinner == EnWinner.User);
+            // Who presses for nitro, or to shorten the film at the finish, doesn't mean the next race.
+            HastyPresses.Ignore();
         }
 
         m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
