@@ -38,7 +38,7 @@ public sealed class NicknamePanel : Popup
             OkButton = new MainButton { Anchor = Anchor.Bottom, Y = 76, Size = new Vector2(300, 92), Icon = Icons.Check, OnClick = OkClicked }
                 .Localized("ID_Ok", GuiLocalize.CaseType.AllUpper));
         Input.Changed += _ => OnValueChanged();
-        Input.Submitted += _ => OkButton.Click();
+        Input.Submitted += _ => OkClicked();
         Input.Cancelled += OnClosePressed;
     }
 
@@ -73,6 +73,9 @@ public sealed class NicknamePanel : Popup
         if (Registry.TutorialStep != TutorialStep.Completed) Registry.TutorialStep = TutorialStep.Completed;
     }
 
+    /// <summary>A gamepad can't write. Its player must see why the button does nothing.</summary>
+    protected override void OnFrame() => OkButton.Usable = !m_IsAsking && !string.IsNullOrWhiteSpace(Input.Text);
+
     /// <summary>Sets a default name for players who closed the window without choosing one.</summary>
     private static void TakeUsualName()
     {
@@ -103,7 +106,7 @@ public sealed class NicknamePanel : Popup
     {
         SoundManager.Instance.PlayButtonClick();
         var wish = Utility.CutName(Input.Text.Trim());
-        if (wish.Length == 0) return;
+        if (wish.Length == 0 || m_IsAsking) return;
         if (!OnlineServicePF.IsLoggedIn())
         {
             Warn(BackendClient.Hindrance, Palette.Red);
@@ -111,7 +114,7 @@ public sealed class NicknamePanel : Popup
         }
 
         var refusal = Letters < ShortestName ? "ID_NameTooShort" : "ID_NameRefused";
-        (m_IsAsking, OkButton.Usable) = (true, false);
+        m_IsAsking = true;
         OnlineServicePF.UpdateDisplayName(wish, isTaken => Finish(isTaken ? null : refusal), () => Finish(BackendClient.Hindrance));
     }
 
@@ -119,7 +122,7 @@ public sealed class NicknamePanel : Popup
     private void Finish(string? problem)
     {
         if (!Alive) return;
-        (m_IsAsking, OkButton.Usable) = (false, true);
+        m_IsAsking = false;
         if (!Shown) TakeUsualName();
         else if (problem == null) ClosePanel();
         else Warn(problem, Palette.Red);
