@@ -126,10 +126,10 @@ internal static partial class SkinDrawings
             // The sills of small cars lie lower than 1.4.
             skin.Canvas.DrawRect(0.8f, 1.33f, 2.6f, 0.035f, white);
             skin.Canvas.DrawRect(0.8f, 1.375f, 2.6f, 0.018f, red);
-            skin.Canvas.DrawCircle(2.2f, 1.18f, 0.2f, white);
+            skin.Canvas.DrawCircle(2.2f, 1.19f, 0.19f, white);
         });
         skin.Canvas.DrawCircle(3.75f, 0, 0.25f, white);
-        skin.WriteOnFlanks("27", 2.2f, 1.18f, 0.19f, ink);
+        skin.WriteOnFlanks("27", 2.2f, 1.19f, 0.18f, ink);
         skin.Write("27", 3.75f, 0, 0.24f, 270, ink);
     }
 
