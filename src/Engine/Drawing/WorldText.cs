@@ -88,15 +88,17 @@ public sealed class WorldText : Component
     private static Line Write(string text, bool isPoster)
     {
         var height = isPoster ? PixelsOfPoster : PixelsOfLine;
-        using var font = InterFont.Bold(height * 0.8f);
-        (font.Embolden, font.SkewX) = (isPoster, isPoster ? -0.16f : 0);
-        var width = (int)MathF.Ceiling(font.MeasureText(text)) + (isPoster ? height / 5 : 4);
+        var format = new TextFormat(height * 0.8f, isPoster ? FontWeight.ExtraBold : FontWeight.Bold, Leans: isPoster, IsRich: false);
+        // A name on a number plate can be written in any script.
+        var layout = new TextLayout(text, format);
+        var width = (int)MathF.Ceiling(layout.Width) + (isPoster ? height / 5 : 4);
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using (var canvas = new SKCanvas(bitmap))
         {
             // Make transparent pixels white, so that the edges don't get darker when the picture is scaled.
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-            canvas.DrawText(text, 2, height * 0.78f, SKTextAlign.Left, font, paint);
+            canvas.Translate(2, (height - layout.Height) / 2);
+            layout.Draw(canvas, paint, usesOwnColors: false, age: 0);
         }
 
         var pixels = bitmap.Bytes;

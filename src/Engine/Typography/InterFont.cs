@@ -14,7 +14,7 @@ public static unsafe class InterFont
     private static readonly Dictionary<string, SKData> m_Files = ReadFiles();
     private static readonly SKTypeface m_Bold = Read(FontWeight.Bold);
 
-    /// <summary>For drawing without text layout, such as names on cars and numbers on dials.</summary>
+    /// <summary>For drawing without text layout, such as numbers on cars and dials.</summary>
     public static SKFont Bold(float size) => new(m_Bold, size);
 
     /// <summary>There is no file for the heaviest weight: it is drawn from the next lighter one with thicker strokes.</summary>
