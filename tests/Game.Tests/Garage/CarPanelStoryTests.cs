@@ -459,6 +459,22 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Enter_leads_on_though_the_services_took_a_clicked_paint_off_while_the_game_asked_about_it()
+    {
+        OpenGarage();
+        OpenLooks("copper");
+        Press(Key.Enter);
+        Wait(0.5f);
+        Panel.Refresh();
+        Wait(0.5f);
+        Assert.Equal(Ui.ApprovePanel.NoButton, Focus.Current);
+        Press(Key.Escape);
+        Press(Key.Enter);
+        Wait(1);
+        Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
+    }
+
+    [Fact]
     public void A_gamepad_closes_a_video_with_the_button_it_shows()
     {
         OpenGarage();

@@ -193,8 +193,10 @@ public abstract class LookPanel : Element
     /// </summary>
     private void ShowKeys()
     {
-        // Otherwise the next key press would leave the room. Only who clicked on a look and didn't buy it wants that.
-        if (!IsOffered && (Focus.Current == BuyButton || Focus.Current == RewardedButton) && m_Items.Find(item => item.Selected) is { } worn)
+        // Otherwise the next key press would leave the room. Only who clicked on a look and didn't buy it wants that. The offer may
+        // also end under the question about it, which then can't return the focus to its button.
+        var isAtKeys = Focus.Current == BuyButton || Focus.Current == RewardedButton || (BuyButton.Shown && Ui.ApprovePanel.IsOpen);
+        if (!IsOffered && isAtKeys && m_Items.Find(item => item.Selected) is { } worn)
             Focus.Suggest(worn.Look == m_WornAtClick ? Ui.BottomPanel.NextButton : worn);
         BuyButton.Shown = IsOffered;
         m_Hint.Shown = !IsOffered;
