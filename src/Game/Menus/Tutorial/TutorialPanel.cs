@@ -43,7 +43,7 @@ public sealed partial class TutorialPanel : Element
             AutoThrottleMain = new TutorialCard(Icons.Throttle, "ID_TutorAutoThrottle", "↓"),
             ProgressButton = new MainButton
             {
-                Dock = Anchor.Bottom, Position = new Vector2(390, 300), Size = new Vector2(300, 108), OnClick = EndLesson, Shown = false,
+                Dock = Anchor.Bottom, Position = new Vector2(390, 300), Size = new Vector2(300, 108), OnClick = OnNextPressed, Shown = false,
             }
                 .Localized("ID_Next", GuiLocalize.CaseType.AllUpper),
         ];
@@ -125,6 +125,13 @@ public sealed partial class TutorialPanel : Element
         };
         if (practises) m_Practice += Clock.Delta;
         if (m_Practice >= SecondsOfPractice || (m_Practice > 0 && !practises)) EndLesson();
+    }
+
+    private void OnNextPressed()
+    {
+        EndLesson();
+        // A quick second press must not skip the lesson that has just begun.
+        if (ProgressButton.Shown) HastyPresses.Ignore();
     }
 
     /// <summary>The click also tells those who watch the road that they have learnt this one.</summary>

@@ -52,10 +52,22 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void Two_quick_presses_skip_only_one_lesson()
+    {
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal(TutorialType.Break, Lessons.GetTutorialType);
+        m_Race.Drive(0.5f);
+        Press(Key.Enter);
+        Assert.Equal(TutorialType.Throttle, Lessons.GetTutorialType);
+    }
+
+    [Fact]
     public void A_pedal_that_stays_held_accelerates_again_after_the_lesson_about_nitro()
     {
         Lessons.ProgressButton.Click();
         Lessons.ProgressButton.Click();
+        m_Race.Drive(0.5f);
         m_Race.Host.Point(InputKind.PointerDown, Hands.MiddleOf(IngameUI.Instance!.HUDPanel.GasMain));
         m_Race.Drive(8);
         Assert.Equal(0, m_Race.Car.ThrottleInput);
