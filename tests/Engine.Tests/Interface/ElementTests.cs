@@ -106,6 +106,19 @@ public sealed class ElementTests
     }
 
     [Fact]
+    public void A_quick_series_of_clicks_doesnt_press_what_is_different_in_the_next_row()
+    {
+        var clicks = 0;
+        var list = m_Canvas.Add(new ScrollView { Size = new Vector2(400) });
+        var next = list.Content.Add(new IconButton { OnClick = () => clicks++ });
+        var first = list.Content.Add(new Button());
+        first.Clicked += () => first.Shown = false;
+        m_Host.Step();
+        for (var i = 0; i < 3; i++) m_Hand.Click(next);
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
     public void Rows_that_follow_each_other_under_the_pointer_can_be_pressed_quickly()
     {
         var clicks = 0;

@@ -27,8 +27,10 @@ internal sealed class PressSeries
         var list = target.Object.GetAbove<IDragHandler>();
         var isFurther = Clock.Real < m_End && Vector2.Distance(position, m_Place) <= MostDistance;
         (m_Place, m_End) = (position, Clock.Real + MostSecondsBetween);
-        // The rows of a list may follow each other under the mouse, for example those with rewards to claim.
-        if (isFurther && aim != m_Aim && (list == null || !ReferenceEquals(list, m_List))) return false;
+        // The rows of a list may follow each other under the mouse, for example those with rewards to claim. But one without a reward
+        // has another button there.
+        var isNextRow = list != null && ReferenceEquals(list, m_List) && aim?.GetType() == m_Aim?.GetType();
+        if (isFurther && aim != m_Aim && !isNextRow) return false;
         (m_Aim, m_List) = (aim, list);
         return true;
     }
