@@ -162,6 +162,8 @@ public sealed class AccountStoryTests : DealerStory
         Click(Ui.ConnectAccountPanel.FacebookButton);
         Wait(0.5f);
         Assert.True(Ui.PracticeSignIn.Shown);
+        Press(Key.Escape);
+        Assert.Equal((false, true), (Ui.PracticeSignIn.Shown, Ui.ConnectAccountPanel.Shown));
     }
 
     [Fact]
