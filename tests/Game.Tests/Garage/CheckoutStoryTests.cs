@@ -59,6 +59,7 @@ public sealed class CheckoutStoryTests : DealerStory
         Press(Key.Escape);
         Wait(0.5f);
         Assert.Equal((null, false, GarageScreen.Shop), (Window, offer.Shown, Ui.GarageScreen));
+        Assert.Equal(MainButton, Focus.Current);
 
         Buy();
         WaitUntil(() => Inventory.Instance.IsCarOwned("G6"));

@@ -36,6 +36,15 @@ public sealed class FocusMemory
     }
 
     /// <summary>
+    /// Call it when any window closes: it may lie beneath this memory's own one, as an offer whose pack has just been paid for. Then
+    /// the focus returns to where that window would have returned it.
+    /// </summary>
+    internal void Leave(Popup closed, FocusMemory itsMemory)
+    {
+        if (m_Below is { Alive: true } below && below.Object.GetAbove<Popup>() == closed) m_Below = itsMemory.m_Below;
+    }
+
+    /// <summary>
     /// The element may have disappeared behind the window, as the way to a rematch does when the rival leaves. Then what has been
     /// suggested since takes its place.
     /// </summary>

@@ -56,6 +56,7 @@ public abstract class Popup : Element
         }
         else
         {
+            foreach (var other in m_Open) other.m_FocusMemory.Leave(this, m_FocusMemory);
             m_FocusMemory.Restore();
             OnClosed();
         }
