@@ -98,6 +98,14 @@ public static partial class Utility
         return -1;
     }
 
+    /// <summary>
+    /// Rounds a measured value for a display. At its top speed a car swings a little, which would make a merely rounded figure
+    /// flicker.
+    /// </summary>
+    /// <param name="value">The measured value.</param>
+    /// <param name="shown">The figure that is shown until now. It stays until the value has clearly left it.</param>
+    public static long RoundSteadily(float value, long shown) => MathF.Abs(value - shown) < 0.7f ? shown : (long)MathF.Round(value);
+
     public static float KmphToMph(float speedInKmph) => speedInKmph * MilesPerKilometre;
 
     public static float ConvertSpeedBasedOnUserPreference(float speedInKmph) =>

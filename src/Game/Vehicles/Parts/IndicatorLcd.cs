@@ -13,10 +13,13 @@ public sealed class IndicatorLcd : Component
     public WorldText? Label;
     public Indicator? ValueSupplier;
 
+    private long m_Shown;
+
     /// <summary>Only updated in every other frame, which is fast enough.</summary>
     protected override void OnFrame()
     {
         if (Clock.Frame % 2 == 0 || !Label.Exists() || !ValueSupplier.Exists()) return;
-        Label.Text = m_Numbers[Math.Clamp((int)ValueSupplier.Value, 0, m_Numbers.Length - 1)];
+        m_Shown = Math.Clamp(Utility.RoundSteadily(ValueSupplier.Value, m_Shown), 0, m_Numbers.Length - 1);
+        Label.Text = m_Numbers[m_Shown];
     }
 }

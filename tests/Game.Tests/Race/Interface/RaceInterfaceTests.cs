@@ -2,6 +2,7 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Vehicles.Parts;
 
 namespace Duneshift.Game.Tests.Race.Interface;
 
@@ -297,19 +298,24 @@ public sealed class RaceInterfaceTests
         Assert.Equal([61, 122, 183, 244, 300], shown);
     }
 
-    [Fact]
-    public void At_top_speed_the_shown_figure_stands_still()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    public void At_top_speed_the_shown_figures_stand_still(float fraction)
     {
+        // Its cockpit also has a digital display.
+        Registry.CurrentCar = "Skitter";
+        m_Test.Restart();
         var drivetrain = m_Test.Car.VehicleControl!;
         (drivetrain.AutomaticTransmission, drivetrain.Gear) = (false, 1);
         m_Test.Drive(5, car => car.TakeInputThrottle());
-        // Half-way between two figures.
-        drivetrain.DiffRatio *= (MathF.Floor(m_Test.Car.ForwardSpeedKmhSmooth) + 0.5f) / m_Test.Car.ForwardSpeedKmhSmooth;
+        drivetrain.DiffRatio *= (MathF.Floor(m_Test.Car.ForwardSpeedKmhSmooth) + fraction) / m_Test.Car.ForwardSpeedKmhSmooth;
         m_Test.Drive(2, car => car.TakeInputThrottle());
-        var shown = Screen.HUDPanel.SpeedMain.SpeedText.Value;
+        var display = m_Test.Car.Object.GetAllBelow<IndicatorLcd>().Single().Label!;
+        var shown = (Screen.HUDPanel.SpeedMain.SpeedText.Value, display.Text);
         m_Test.Drive(2, car =>
         {
-            Assert.Equal(shown, Screen.HUDPanel.SpeedMain.SpeedText.Value);
+            Assert.Equal(shown, (Screen.HUDPanel.SpeedMain.SpeedText.Value, display.Text));
             car.TakeInputThrottle();
         });
     }

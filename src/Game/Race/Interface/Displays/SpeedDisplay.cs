@@ -8,12 +8,6 @@ public sealed class SpeedDisplay : RaceDisplay
 {
     private const float KilometresPerMile = 1.61f;
 
-    /// <summary>
-    /// How far the speed leaves the shown figure before that changes. At its top speed a car swings a little, which would make a
-    /// rounded figure flicker.
-    /// </summary>
-    private const float Play = 0.7f;
-
     private readonly LeaningStroke m_GearStroke;
 
     public SpeedDisplay()
@@ -54,11 +48,8 @@ public sealed class SpeedDisplay : RaceDisplay
 
     /// <summary>A speed as the player wants to read it.</summary>
     /// <param name="shown">The figure that is shown until now.</param>
-    public long InSpeedUnit(float kmh, long shown)
-    {
-        var speed = MathF.Abs(SpeedUnit == SpeedUnit.Mph ? kmh / KilometresPerMile : kmh);
-        return MathF.Abs(speed - shown) < Play ? shown : (long)MathF.Round(speed);
-    }
+    public long InSpeedUnit(float kmh, long shown) =>
+        Utility.RoundSteadily(MathF.Abs(SpeedUnit == SpeedUnit.Mph ? kmh / KilometresPerMile : kmh), shown);
 
     public void CheckSpeedUnit()
     {
