@@ -229,6 +229,16 @@ internal sealed class Bodywork
 
     public Vector3 OnTop(float x, float z) => Along(new Vector3(x, 4, z), new Vector3(x, 0.4f, z));
 
+    /// <summary>The place on the windscreen's lower edge where a resting wiper lies.</summary>
+    public Vector3 WiperRest(float x)
+    {
+        var height = m_Shape.CowlHeight + 0.025f;
+        var place = OnNose(x, height);
+        // Wings may rise above the lower corners of the windscreen.
+        while (Windscreen(place) > 0.015f && height < m_Shape.Height) place = OnNose(x, height += 0.002f);
+        return place;
+    }
+
     public Vector3 Normal(Vector3 p) => Vector3.Normalize(Shell.Slope(Inside, p));
 
     /// <summary>The first point of the body on a line from outside.</summary>

@@ -149,18 +149,9 @@ internal sealed class Exterior
         var half = m_Design.Shape.HalfWidth;
         foreach (var (foot, length) in ((float, float)[])[(-0.68f * half, 0.66f * half), (-0.02f * half, 0.62f * half)])
         {
-            var points = Enumerable.Range(0, 5).Select(i => Rest(foot + length * i / 4)).ToArray();
+            var points = Enumerable.Range(0, 5).Select(i => Body.WiperRest(foot + length * i / 4))
+                .Select(place => place + Body.Normal(place) * 0.016f).ToArray();
             draft.Tube(0.006f, 5, Trim, points);
-        }
-
-        Vector3 Rest(float x)
-        {
-            var height = m_Design.Shape.CowlHeight + 0.025f;
-            var place = Body.OnNose(x, height);
-            // Wings may rise above the lower corners of the windscreen.
-            while (Body.Windscreen(place) > 0.015f && height < m_Design.Shape.Height)
-                place = Body.OnNose(x, height += 0.002f);
-            return place + Body.Normal(place) * 0.016f;
         }
     }
 }

@@ -29,7 +29,7 @@ internal static class WiperModel
 
     private static void AddWiper(string name, SceneObject wipers, CarDesign design, Bodywork body, float x, float length)
     {
-        var foot = body.OnNose(x, design.Shape.CowlHeight + 0.025f);
+        var foot = body.WiperRest(x);
         var normal = body.Normal(foot);
         var wiper = new SceneObject(name, wipers)
         {
