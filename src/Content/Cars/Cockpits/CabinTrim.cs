@@ -14,6 +14,12 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
     /// <summary>How far back the trim can be seen by the driver.</summary>
     private float Back => space.Eye.Z - 0.35f;
 
+    /// <summary>
+    /// How far forward the doors' upper edges reach. Those almost level with the dashboard end before it, or bits of them would
+    /// show through.
+    /// </summary>
+    private float DoorEnd => space.Edge + (space.Shape.BeltFront - space.Top < 0.018f ? 0.03f - design.Wrap : 0.1f);
+
     public void AddLining(MeshDraft draft, int triangles)
     {
         var shape = space.Shape;
@@ -43,7 +49,11 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
             MathF.Max(Back - p.Z, p.Z - shape.CowlPlace - 0.1f));
 
         float OnPillar(Vector3 p) =>
-            MathF.Min(MathF.Min(space.Body.Windscreen(p) + 0.16f, -space.Body.Roof(p) - PillarEnd), BelowScreen(p));
+            MathF.Min(
+                MathF.Min(space.Body.Windscreen(p) + 0.16f, -space.Body.Roof(p) - PillarEnd), MathF.Min(BelowScreen(p), BesideDoor(p)));
+
+        // The ledge below the side window ends where the door does.
+        float BesideDoor(Vector3 p) => MathF.Max(p.Y - space.Body.Belt(p.Z) - 0.015f, p.Z - DoorEnd);
 
         float BelowPanes(Vector3 p) => MathF.Min(BelowScreen(p), p.Y - space.Body.Belt(p.Z) - 0.015f);
 
@@ -105,11 +115,9 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
 
     public void AddDoors(MeshDraft draft, int triangles)
     {
-        // The upper edge of a door that is almost level with the dashboard ends before it, or bits of it would show through.
-        var front = space.Edge + (space.Shape.BeltFront - space.Top < 0.018f ? 0.03f - design.Wrap : 0.1f);
         draft.Add(new DoorCard(design, space).Make(
             p => MathF.Max(
-                MathF.Max(p.Z - space.Edge - 0.3f, MathF.Min(p.Z - front, p.Y - space.Top + 0.1f)), Back - 0.1f - p.Z),
+                MathF.Max(p.Z - space.Edge - 0.3f, MathF.Min(p.Z - DoorEnd, p.Y - space.Top + 0.1f)), Back - 0.1f - p.Z),
             Back - 0.15f, space.Edge + 0.35f, 0.01f, triangles / 2, isDetailed: true));
     }
 
