@@ -40,7 +40,7 @@ internal sealed class Sunspear : CarDesign
     {
         Pad = Suede, Band = Carbon, Accent = Yellow, Seats = Suede, Gauges = GaugeStyle.Racing, Center = CenterStyle.Switches,
         HasRoundVents = true, HasFlatWheel = true, WheelRim = Suede, DriverTurn = 0.05f, Lining = Suede,
-        Hood = new Vector2(0.19f, 0.104f), Console = 0.5f,
+        Hood = new Vector2(0.222f, 0.104f), Console = 0.5f,
     };
 
     public override void Fit(Fittings fittings)

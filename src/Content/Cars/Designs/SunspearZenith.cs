@@ -19,7 +19,7 @@ internal sealed class SunspearZenith : CarDesign
     {
         Pad = Suede, Band = Carbon, Lower = Carbon, Accent = RedLeather, Seats = Carbon, Gauges = GaugeStyle.Racing,
         Center = CenterStyle.Switches, HasRoundVents = true, HasFlatWheel = true, WheelRim = Suede, WheelSpokes = 2,
-        DriverTurn = 0.05f, Lining = Carbon, Hood = new Vector2(0.18f, 0.102f),
+        DriverTurn = 0.05f, Lining = Carbon, Hood = new Vector2(0.222f, 0.102f),
     };
 
     public override void Fit(Fittings fittings)
