@@ -18,7 +18,7 @@ internal sealed class Cloudburst : CarDesign
         ScreenAngle = 29, RoofPeak = 0, RoofDropRear = 0.06f, BackPlace = -1.14f, BackAngle = 40, BootPlace = -1.5f,
         BootHeight = 1.08f, TailHeight = 1.08f, TailLip = 0.03f, BedFront = null, CabinEnd = 0.9f,
         Tumblehome = 22, CabinTaperRear = 0.06f, WindowEnd = -0.9f, WindowEndSlope = 0.5f, DoorFront = 0.8f,
-        DoorBack = -0.42f, RearDoorBack = null, Pillars = [-2f],
+        DoorBack = -0.42f, RearDoorBack = null, Pillars = [-0.42f],
         Nose = [(0.2f, 0.06f), (0.32f, 0), (0.56f, 0), (0.7f, 0.02f), (0.9f, 0.1f)],
         Tail = [(0.2f, 0.12f), (0.34f, 0), (0.56f, 0), (0.62f, 0.04f), (0.98f, 0.04f), (1.1f, 0)],
         HeadLamp = [(0.62f, 0.7f), (0.62f, 0.77f), (1.16f, 0.84f), (1.3f, 0.82f), (1.1f, 0.72f)],

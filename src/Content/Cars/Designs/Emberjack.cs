@@ -20,7 +20,7 @@ internal sealed class Emberjack : CarDesign
         BootHeight = 1.03f, TailHeight = 1.02f, BootPlace = -1.72f, TailLip = 0.03f, TailEdge = 0.05f,
         BackPlace = -1.74f, BackAngle = 27, BackBow = 0.1f, RoofPeak = -0.36f, RoofDropRear = 0.05f, ScreenAngle = 31,
         Tumblehome = 26, PillarC = 0.36f, WindowEnd = -0.86f, WindowEndSlope = 0.55f, DoorFront = 0.46f, DoorBack = -0.72f,
-        Pillars = [-2f], CabinTaperRear = 0.1f,
+        Pillars = [-0.72f], CabinTaperRear = 0.1f,
         Nose = [(0.1f, 0.02f), (0.2f, -0.02f), (0.32f, 0.03f), (0.5f, 0.02f), (0.72f, 0), (0.82f, 0.04f)],
         HeadLamp = [(0.56f, 0.6f), (0.56f, 0.71f), (0.82f, 0.71f), (0.86f, 0.6f)],
         TailLamp = [(0.1f, 0.8f), (0.1f, 0.92f), (0.86f, 0.93f), (0.86f, 0.81f)],

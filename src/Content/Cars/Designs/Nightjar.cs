@@ -17,7 +17,7 @@ internal sealed class Nightjar : CarDesign
         BootHeight = 0.93f, TailHeight = 0.86f, BootPlace = -1.5f, TailLip = 0.01f, TailEdge = 0.16f, BackPlace = -1.62f,
         BackAngle = 23, RoofPeak = -0.2f, RoofDropRear = 0.09f, RoofCrown = 0.1f, RoofEdge = 0.26f,
         ScreenAngle = 30, ShoulderSharpness = 0.03f, ShoulderRear = 0.8f, DoorFront = 0.54f, DoorBack = -0.56f,
-        WindowEnd = -0.86f, Pillars = [-2f],
+        WindowEnd = -0.86f, Pillars = [-0.56f],
         Tail = [(0.12f, 0.2f), (0.3f, 0.05f), (0.48f, 0), (0.62f, 0.01f), (0.76f, 0.05f), (0.95f, 0.14f)],
         HeadLamp = [(0.6f, 0.57f), (0.62f, 0.66f), (0.74f, 0.71f), (0.9f, 0.7f), (0.94f, 0.62f), (0.82f, 0.56f)],
         TailLamp = [(-1, 0.69f), (-1, 0.715f), (0.8f, 0.715f), (1.1f, 0.7f), (0.8f, 0.69f)],

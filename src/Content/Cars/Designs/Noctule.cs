@@ -18,7 +18,7 @@ internal sealed class Noctule : CarDesign
         BootHeight = 0.9f, BootPlace = -1.7f, TailHeight = 0.88f, TailLip = 0.045f, BackPlace = -1.98f, BackAngle = 12.5f,
         BackBow = 0.34f, RoofPeak = 0.02f, RoofDropRear = 0.06f, RoofCrown = 0.11f, RoofEdge = 0.26f, ScreenAngle = 21,
         CabinTaperRear = 0.26f, Tumblehome = 34,
-        DoorFront = 0.84f, DoorBack = -0.48f, WindowEnd = -0.7f, WindowEndSlope = 1.1f, PillarC = 0.14f, Pillars = [-2f],
+        DoorFront = 0.84f, DoorBack = -0.48f, WindowEnd = -0.7f, WindowEndSlope = 1.1f, PillarC = 0.14f, Pillars = [-0.48f],
         SideIntake = [(-0.94f, 0.34f), (-0.62f, 0.36f), (-0.56f, 0.5f), (-0.94f, 0.62f)],
         Nose = [(0.1f, 0), (0.15f, -0.03f), (0.24f, 0.04f), (0.36f, 0), (0.46f, 0.05f), (0.6f, 0.2f)],
         HeadLamp = [(0.56f, 0.44f), (0.6f, 0.47f), (1.1f, 0.54f), (1.5f, 0.64f), (1.36f, 0.56f), (1.1f, 0.5f)],

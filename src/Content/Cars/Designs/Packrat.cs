@@ -16,7 +16,7 @@ internal sealed class Packrat : CarDesign
         WheelRadius = 0.37f, ArchFlare = 0.05f,
         CowlPlace = 0.86f, ScreenAngle = 42, RoofPeak = 0.02f, BackPlace = -0.62f, BootPlace = -0.9f, WindowEnd = -0.5f,
         BedFront = -0.76f, CabinEnd = 0.9f,
-        DoorFront = 0.74f, DoorBack = -0.42f, RearDoorBack = null, Pillars = [],
+        DoorFront = 0.74f, DoorBack = -0.42f, RearDoorBack = null, Pillars = [-0.42f],
         HeadLamp = [(0.56f, 0.84f), (0.56f, 1), (0.78f, 1), (0.78f, 0.84f)],
         TailLamp = [(0.74f, 0.8f), (0.74f, 1.02f), (0.9f, 1.02f), (0.9f, 0.8f)],
         Grille = [(-1, 0.8f), (-1, 1), (0.48f, 1), (0.48f, 0.8f)], CornerIntake = null,

@@ -19,7 +19,7 @@ internal sealed class Perihelion : CarDesign
         BootHeight = 0.84f, BootPlace = -1.9f, TailHeight = 0.66f, TailLip = 0, TailEdge = 0.2f, BackPlace = -2.25f,
         BackAngle = 12, BackBow = 0.5f, RoofPeak = 0.1f, RoofDropRear = 0.08f, RoofCrown = 0.16f, RoofEdge = 0.3f,
         ScreenAngle = 21, ScreenBow = 0.34f, CabinTaperRear = 0.42f, Tumblehome = 32,
-        DoorFront = 0.82f, DoorBack = -0.42f, WindowEnd = -0.8f, WindowEndSlope = 1, PillarC = 0.16f, Pillars = [-2f],
+        DoorFront = 0.82f, DoorBack = -0.42f, WindowEnd = -0.8f, WindowEndSlope = 1, PillarC = 0.16f, Pillars = [-0.42f],
         Nose = [(0.1f, 0.02f), (0.16f, -0.01f), (0.28f, 0), (0.4f, 0.03f), (0.56f, 0.2f)],
         Tail = [(0.12f, 0.3f), (0.3f, 0.06f), (0.45f, 0), (0.6f, 0.02f), (0.8f, 0.1f)],
         HeadLamp = [(0.62f, 0.44f), (0.64f, 0.5f), (0.8f, 0.56f), (1.1f, 0.57f), (1.16f, 0.52f), (0.9f, 0.45f)],

@@ -19,7 +19,7 @@ internal sealed class Prius : CarDesign
         RoofEdge = 0.26f, ScreenAngle = 37,
         ShoulderFront = 0.8f, ShoulderRear = 0.88f, ShoulderSharpness = 0.04f, Undercut = 0.008f, Tumblehome = 19,
         WindowEnd = -1.22f, PillarC = 0.16f,
-        DoorFront = 0.7f, DoorBack = -0.44f, RearDoorBack = null, Pillars = [-0.48f],
+        DoorFront = 0.7f, DoorBack = -0.44f, RearDoorBack = null, Pillars = [-0.44f],
         HeadLamp = Round(0.66f, 0.71f, 0.1f, 0.095f), TailLamp = Round(0.72f, 0.86f, 0.085f, 0.085f),
         Grille = [(-1, 0.6f), (-1, 0.64f), (0.26f, 0.655f), (0.3f, 0.63f), (0.22f, 0.6f)],
         Intake = [(-1, 0.3f), (-1, 0.43f), (0.36f, 0.43f), (0.44f, 0.36f), (0.4f, 0.3f)], CornerIntake = null,

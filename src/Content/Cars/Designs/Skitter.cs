@@ -17,7 +17,7 @@ internal sealed class Skitter : CarDesign
         ShoulderRear = 0.94f, Undercut = 0.026f,
         BackAngle = 50, BackPlace = -1.84f, RoofPeak = -0.16f, RoofDropRear = 0.075f, ScreenAngle = 28, WindowEnd = -1.12f,
         WindowEndSlope = 0.7f, PillarC = 0.22f,
-        DoorFront = 0.72f, DoorBack = -0.5f, RearDoorBack = null, Pillars = [-0.54f], HasDarkRoof = true,
+        DoorFront = 0.72f, DoorBack = -0.5f, RearDoorBack = null, Pillars = [-0.5f], HasDarkRoof = true,
         HeadLamp = [(0.5f, 0.6f), (0.56f, 0.66f), (1.06f, 0.755f), (1.3f, 0.77f), (1.12f, 0.67f), (0.8f, 0.61f)],
         TailLamp = [(0.5f, 0.86f), (0.54f, 0.95f), (0.98f, 0.985f), (1.2f, 0.97f), (1.02f, 0.88f), (0.74f, 0.82f)],
         Grille = [(-1, 0.56f), (-1, 0.64f), (0.46f, 0.64f), (0.4f, 0.56f)],

@@ -18,7 +18,7 @@ internal sealed class Sunspear : CarDesign
         BootHeight = 0.93f, BootPlace = -1.5f, TailHeight = 0.91f, TailLip = 0.03f, BackPlace = -1.62f, BackAngle = 16,
         BackBow = 0.3f, RoofPeak = 0.12f, RoofDropRear = 0.05f, ScreenAngle = 21.5f, ScreenEdge = 0.24f,
         CabinTaperRear = 0.2f, Tumblehome = 31,
-        DoorFront = 0.9f, DoorBack = -0.28f, WindowEnd = -0.5f, WindowEndSlope = 0.8f, PillarC = 0.2f, Pillars = [-2f],
+        DoorFront = 0.9f, DoorBack = -0.28f, WindowEnd = -0.5f, WindowEndSlope = 0.8f, PillarC = 0.2f, Pillars = [-0.28f],
         SideIntake = [(-0.84f, 0.42f), (-0.46f, 0.46f), (-0.42f, 0.62f), (-0.62f, 0.7f), (-0.84f, 0.68f)],
         Nose = [(0.1f, 0.02f), (0.15f, -0.02f), (0.24f, 0.02f), (0.34f, 0), (0.42f, 0.04f), (0.56f, 0.2f)],
         Tail = [(0.12f, 0.2f), (0.3f, 0.05f), (0.44f, 0), (0.56f, 0.02f), (0.62f, 0.06f), (0.78f, 0.06f), (0.9f, 0), (1.05f, 0)],
