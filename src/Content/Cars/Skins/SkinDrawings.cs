@@ -128,9 +128,9 @@ internal static partial class SkinDrawings
             skin.Canvas.DrawRect(0.8f, 1.375f, 2.6f, 0.018f, red);
             skin.Canvas.DrawCircle(2.2f, 1.19f, 0.19f, white);
         });
-        skin.Canvas.DrawCircle(3.75f, 0, 0.25f, white);
+        skin.Canvas.DrawCircle(3.7f, 0, 0.235f, white);
         skin.WriteOnFlanks("27", 2.2f, 1.19f, 0.18f, ink);
-        skin.Write("27", 3.75f, 0, 0.24f, 270, ink);
+        skin.Write("27", 3.7f, 0, 0.225f, 270, ink);
     }
 
     private static void DustLine(SkinCanvas skin)
