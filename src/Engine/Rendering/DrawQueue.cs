@@ -225,7 +225,10 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
         if (VariantOf(scatter).HasFlag(SurfaceVariant.Landmark)) far *= ScenePainter.LandmarkReach;
         var reach = scatter.MaxDistance > 0 ? Math.Min(far, scatter.MaxDistance) : far;
         var (from, to) = frustum.RangeAlongZ(reach);
-        (from, to) = (eye + from, eye + to);
+        // Tall things cast their shadows into view from farther away. They would fall on the road all at once otherwise.
+        var shadow = frustum.ShadowSlope * buffer.LargestScale * mesh.Bounds.Max.Y;
+        reach += MathF.Abs(shadow);
+        (from, to) = (eye + from + MathF.Min(shadow, 0), eye + to + MathF.Max(shadow, 0));
         // For a shadow the simple shape is good enough.
         var nearReach = m_Variant.HasFlag(SurfaceVariant.ShadowPass) ? 0 : FineReach(scatter);
         var near = scatter.FarMesh != null && scatter.FarDistance > 0 ? Math.Min(reach, nearReach) : reach;

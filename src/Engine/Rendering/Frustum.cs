@@ -33,6 +33,12 @@ internal readonly struct Frustum
     /// <summary>True for the mirrored picture of a floor.</summary>
     public bool IsUpsideDown { get; init; }
 
+    /// <summary>
+    /// Metres along z between the top of something a metre high and the end of its shadow; positive if the sun is ahead. Only set for
+    /// shadows.
+    /// </summary>
+    public float ShadowSlope { get; init; }
+
     public bool Sees(in Bounds bounds)
     {
         var center = new Vector4(bounds.Center, 1);

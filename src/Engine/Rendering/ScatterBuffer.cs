@@ -11,12 +11,20 @@ internal sealed class ScatterBuffer(GL gl)
 
     public PlaceBuffer Buffer { get; } = new(gl);
 
+    public float LargestScale { get; private set; }
+
     public void Update(Placement[] places)
     {
         if (m_Places == places) return;
         m_Places = places;
         var sent = ArrayPool<InstancePlace>.Shared.Rent(places.Length);
-        for (var i = 0; i < places.Length; i++) sent[i] = InstancePlace.Of(places[i]);
+        LargestScale = 0;
+        for (var i = 0; i < places.Length; i++)
+        {
+            sent[i] = InstancePlace.Of(places[i]);
+            LargestScale = MathF.Max(LargestScale, places[i].Scale);
+        }
+
         Buffer.Send(sent.AsSpan(0, places.Length), BufferUsageARB.StaticDraw);
         ArrayPool<InstancePlace>.Shared.Return(sent);
     }

@@ -74,7 +74,7 @@ internal sealed unsafe class ShadowMap
         // Include distant objects towards the sun, because their shadows reach into the map.
         Projection = view * Matrix4x4.CreateOrthographicOffCenterLeftHanded(
             -halfWidth, halfWidth, -halfHeight, halfHeight, -reach - 60, reach + 10);
-        return new Frustum(Projection, forward);
+        return new Frustum(Projection, forward) { ShadowSlope = sun.Z / MathF.Max(sun.Y, 0.1f) };
     }
 
     public void Begin()
@@ -84,9 +84,15 @@ internal sealed unsafe class ShadowMap
         m_Gl.Clear(ClearBufferMask.DepthBufferBit);
         m_Gl.Enable(EnableCap.PolygonOffsetFill);
         m_Gl.PolygonOffset(1.5f, 2);
+        // Rocks even farther towards the sun must not be cut off, or their shadows would change while the camera moves.
+        m_Gl.Enable(EnableCap.DepthClamp);
     }
 
-    public void End() => m_Gl.Disable(EnableCap.PolygonOffsetFill);
+    public void End()
+    {
+        m_Gl.Disable(EnableCap.PolygonOffsetFill);
+        m_Gl.Disable(EnableCap.DepthClamp);
+    }
 
     /// <summary>Must also be bound without sun, because the shaders always read the map.</summary>
     public void Bind() => FrameTextures.Bind(m_Gl, FrameTextures.ShadowMap, m_Depth);
