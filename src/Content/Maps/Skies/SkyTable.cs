@@ -120,7 +120,8 @@ internal static class SkyTable
             CloudLit = Color(190, 85, 42), CloudDark = Color(24, 17, 27), Clouds = 0.5f, FogDensity = 0.003f, Exposure = 1.22f,
             ShadowTint = new Vector3(0.94f, 0.97f, 1.1f), LightTint = new Vector3(1.05f, 1, 0.93f), Bloom = 0.07f, Night = 0.4f,
             SunDisc = 14, Contrast = 0.25f, Saturation = 1.08f, FogFalloff = 0.05f,
-            AmbientLight = new Vector3(0.8f, 1.16f, 1.72f),
+            // The sky opposite the sun is blue already: with more of it, guard rails would look painted.
+            AmbientLight = new Vector3(1.08f, 1.1f, 1.2f),
         };
         if (landscape == "coast") air.SunDirection = Towards(0.46f, 0.115f, 0.88f);
         if (landscape == "desert")
