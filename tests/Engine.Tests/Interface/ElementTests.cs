@@ -217,6 +217,22 @@ public sealed class ElementTests
     }
 
     [Fact]
+    public void Who_presses_a_button_that_something_has_just_covered_presses_no_other()
+    {
+        var clicks = 0;
+        var suggested = m_Canvas.Add(new Button { X = -400, OnClick = () => clicks++ });
+        var marked = m_Canvas.Add(new Button { X = 400 });
+        m_Hand.Type(Key.Up);
+        Focus.Suggest(suggested);
+        Focus.Set(marked);
+        m_Host.Step();
+        m_Canvas.Add(new Image { X = 400, Size = new Vector2(600), CatchesPointers = true });
+        m_Host.Step();
+        m_Hand.Type(Key.Enter);
+        Assert.Equal((suggested, 0), (Focus.Current, clicks));
+    }
+
+    [Fact]
     public void A_fault_behind_a_button_ends_no_game_however_it_is_pressed()
     {
         var clicks = 0;

@@ -25,6 +25,7 @@ public sealed class NewPlayerStoryTests : GarageStory
         Press(Key.Enter);
         WaitUntil(() => RaceUi is { TutorialPanel.Shown: true });
         Press(Key.Enter);
+        Wait(0.5f);
         Press(Key.Enter);
         Hold(Key.Up, true);
         WaitUntil(() => RaceUi.TutorialSinglePanel.Shown);

@@ -121,8 +121,10 @@ public static class Focus
             if (what.Kind == InputKind.KeyDown)
             {
                 (m_IsByKeys, m_IsKeyOutdated) = (true, false);
-                if (Current is { } marked && !IsInFront(marked) && !IsScrolledAway(marked)) Set(null);
-                if (Current == null && (TakePointed(what.Key) || TakeSuggestion()) && DirectionOf(what.Key) != null) continue;
+                var isLost = Current is { } marked && !IsInFront(marked) && !IsScrolledAway(marked);
+                if (isLost) Set(null);
+                // Who saw something else marked until now doesn't mean to press this.
+                if (Current == null && (TakePointed(what.Key) || TakeSuggestion()) && (isLost || DirectionOf(what.Key) != null)) continue;
                 // The wheel may have scrolled it away. Nobody means to press what isn't seen.
                 if (Current is { } unseen && !IsInFront(unseen))
                 {
