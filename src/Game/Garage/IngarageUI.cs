@@ -247,6 +247,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         UpdateHandleUIs();
         InfoPanel.IsInTopBar = !IsCarInFront || Height < InfoPanel.LeastHeightOverCar;
         MissionNotifPanel.X = TopPanel.NoticeX;
+        // It is only seen over new levels because their coins fly there.
+        TopPanel.Reachable = !LevelUpPanel.Shown;
         m_Surprises.Look();
         SuggestNext();
         if (ForceNewUserTutorial && !InTutorial)

@@ -80,8 +80,11 @@ public sealed class LevelStoryTests : GarageStory
         Press(key);
         Wait(1);
         Assert.True(Panel.Shown);
+        // The balances above it lead nowhere meanwhile.
+        Press(Key.Up);
         Press(key);
         WaitUntil(() => !Panel.Shown);
+        Assert.Equal(GarageScreen.Main, Ui.GarageScreen);
     }
 
     [Fact]
