@@ -520,6 +520,28 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal((false, false), (chat.IsOpen, IngameUI.Instance.ApprovePanel.IsOpen));
     }
 
+    [Fact]
+    public void Who_tries_the_steering_and_the_nitro_before_the_start_buys_no_power_up()
+    {
+        OpenRooms();
+        Press(Key.PadSouth);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Preparing } && IngameUI.Instance is { MultiReadyPanel.PowerUpsPanel.Shown: true });
+        Wait(1);
+        var coins = OnlineServicePF.Coins;
+        Input.SetAxis(PadAxis.LeftX, -1);
+        Wait(0.2f);
+        Input.SetAxis(PadAxis.LeftX, 0);
+        for (var i = 0; i < 2; i++) Press(Key.PadSouth);
+        Wait(0.5f);
+        Assert.Equal(coins, OnlineServicePF.Coins);
+
+        // The direction pad chooses.
+        Press(Key.PadLeft);
+        for (var i = 0; i < 2; i++) Press(Key.PadSouth);
+        Wait(0.5f);
+        Assert.InRange(OnlineServicePF.Coins, 0, coins - 1);
+    }
+
     private static void Hear(EnCommand command, int data) =>
         MultiplayerManager.HandleMessageContainer(MultiplayerManager.Match!, MultiplayerManager.GenerateFlatInfoBytes(command, data));
 

@@ -83,9 +83,6 @@ public sealed class ChatPanel : Element
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>The stick gives the same direction keys as the direction pad, but it steers.</summary>
-    private static bool IsSteering => new Vector2(Input.Axis(PadAxis.LeftX), Input.Axis(PadAxis.LeftY)).Length() > 0.3f;
-
     private bool IsIngame => m_Context == ChatContext.Ingame;
 
     private static IngameUI IngameUI => IngameUI.Instance!;
@@ -154,7 +151,7 @@ public sealed class ChatPanel : Element
         if (Input.WasPressed(Key.PadNorth)) said = IsIngame ? m_Marked : Focus.Current as ChatItem;
         if (IsOpen && said is { Shown: true }) OnChatItemPressed(said);
         else if (Input.WasPressed(Key.C) || Input.WasPressed(Key.PadNorth)) OnChatPressed();
-        else if (IsIngame && IsOpen && !IsSteering) MoveMark();
+        else if (IsIngame && IsOpen && !DrivingAxes.IsStickPushed) MoveMark();
     }
 
     public void OnMutePressed()

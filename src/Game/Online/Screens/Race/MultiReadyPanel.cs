@@ -106,6 +106,8 @@ public sealed class MultiReadyPanel : Element
             // Once both have agreed, the count is near, and the button would only flash up.
             QuitButton.Shown = MultiplayerManager.Match is { Race.OpponentBeforeCountdown: null } && Clock.Real - m_Opened > SecondsUntilQuit;
             if (Clock.Frame % FramesBetweenLooks == 0) UpdateStats();
+            // Who tries the steering and then the nitro doesn't mean to buy any.
+            if (DrivingAxes.IsStickPushed && Focus.Current is PowerUpButton) Focus.Set(null);
         }
 
         if (!race.CountdownStarted) return;

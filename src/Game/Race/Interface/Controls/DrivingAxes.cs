@@ -18,6 +18,9 @@ public sealed class DrivingAxes
 
     private float m_Horizontal;
 
+    /// <summary>The stick gives the same direction keys as the direction pad, but it steers.</summary>
+    public static bool IsStickPushed => new Vector2(Input.Axis(PadAxis.LeftX), Input.Axis(PadAxis.LeftY)).Length() > 0.3f;
+
     public float Horizontal => Input.Axis(PadAxis.LeftX) is var stick && MathF.Abs(stick) > MathF.Abs(m_Horizontal) ? stick : m_Horizontal;
 
     /// <summary>
