@@ -266,13 +266,16 @@ public sealed class FuelStoryTests : DealerStory
         WaitUntil(() => Ui.SpecialFuelOfferPanel.Shown);
         Press(Key.Escape);
         Registry.LastSelectedMode = (int)mode;
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 2; i++)
         {
             Press(Key.Enter);
             Wait(0.8f);
         }
 
-        Assert.True(Ui.GasWarningPanel.Shown);
+        // Who presses twice asks for no video.
+        for (var i = 0; i < 2; i++) Press(Key.Enter);
+        Wait(0.8f);
+        Assert.Equal((true, false), (Ui.GasWarningPanel.Shown, AdManager.Instance.IsShowing));
     }
 
     private void Buy(FuelItem card)

@@ -69,7 +69,7 @@ public abstract class CurrencyOfferPanel : StorePopup
     protected override void OnOpened()
     {
         base.OnOpened();
-        Focus.Suggest(Items[0].BuyButton);
+        SuggestOffer(Items[0].BuyButton);
     }
 
     /// <summary>Closes the window after a purchase, so that the player can continue.</summary>
