@@ -156,7 +156,7 @@ public sealed class DuelStoryTests : DealerStory
         WaitForResult();
         OnlineServicePF.ParseInbox([], [new FriendRequest(MultiplayerManager.Opponent!.Id, 0, "Juno", null)]);
         Assert.Equal("Juno wants to be your friend", IngameUI.Instance!.SystemMessageText.Text);
-        Wait(0.5f);
+        Wait(1);
         Click(Result.AddFriendButton);
         Wait(0.1f);
         Assert.Equal(Localization.Localize("ID_FriendRequestSent"), IngameUI.Instance.SystemMessageText.Text);
@@ -247,7 +247,7 @@ public sealed class DuelStoryTests : DealerStory
         Assert.False(question.IsOpen);
         WaitForResult();
         Assert.Equal((false, false), (question.Shown, IngameUI.Instance.MultiplayerPauseBG.Shown));
-        Wait(0.5f);
+        Wait(1);
         Press(Key.Enter);
         WaitUntil(() => GarageManager.Instance != null);
     }
@@ -479,6 +479,7 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal((int)IngameUI.Instance.MultiResultPanel.ChatPanel.ChatItems[1].ChatInfo.Chat, said[^1]);
 
         // The race's chat is still open, and doesn't block the way from the result to the garage.
+        Wait(0.5f);
         Press(Key.Escape);
         WaitUntil(() => GarageManager.Instance != null);
     }

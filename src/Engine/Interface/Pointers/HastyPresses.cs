@@ -6,7 +6,7 @@ namespace Duneshift.Engine.Interface;
 /// <summary>Presses, with a key or a pointer, that were meant for what was at the same place a moment ago.</summary>
 public static class HastyPresses
 {
-    private const float Seconds = 0.4f;
+    private const float Moment = 0.4f;
 
     private static double m_End;
 
@@ -15,7 +15,8 @@ public static class HastyPresses
     public static bool AreIgnored => Clock.Real < m_End;
 
     /// <summary>Call it when something comes under the keys or the mouse that the player hasn't seen yet.</summary>
-    public static void Ignore() => m_End = Clock.Real + Seconds;
+    /// <param name="seconds">Longer after a film, during which many press again and again.</param>
+    public static void Ignore(float seconds = Moment) => m_End = Clock.Real + seconds;
 
     internal static void Allow() => m_End = 0;
 }

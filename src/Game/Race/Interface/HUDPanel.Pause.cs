@@ -131,6 +131,7 @@ public sealed partial class HUDPanel
 
     private void LeaveResult()
     {
+        if (HastyPresses.AreIgnored) return;
         if (IngameUI.MultiplierPanel.Shown) IngameUI.MultiplierPanel.OnClosePressed();
         else if (IngameUI.TutorialSinglePanel.Shown) IngameUI.TutorialSinglePanel.OnNextPressed();
         else if (IngameUI.SinglePanel.Shown) IngameUI.SinglePanel.OnExitPressed();

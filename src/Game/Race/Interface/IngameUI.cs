@@ -245,6 +245,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         // A duel's coins have flown already.
         if (!GameManager.IsDuel) Money.Expect(amount);
         MultiplierPanel.UpdatePanel(true, amount);
+        HastyPresses.Ignore(ResultPanel.SecondsToSee);
         Analytics.Instance.SendMultiplierShown(mode, amount);
     }
 

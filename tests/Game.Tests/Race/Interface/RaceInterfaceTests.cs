@@ -347,6 +347,22 @@ public sealed class RaceInterfaceTests
     }
 
     [Fact]
+    public void Who_leaves_the_video_with_two_presses_sees_the_result_and_then_chooses()
+    {
+        m_Test.Race.Crash(fatal: true);
+        Assert.True(m_Test.Host.StepUntil(() => Screen.RewardPanel.Shown, 300));
+        m_Test.Host.Step(60);
+        Press(Key.Enter);
+        m_Test.Host.Step(180);
+        foreach (var key in (Key[])[Key.Escape, Key.Left, Key.Enter, Key.Enter]) Press(key);
+        Assert.True(Screen.SinglePanel.Shown);
+        Press(Key.Right);
+        Assert.True(m_Test.Host.StepUntil(() => m_Test.Race.RaceState == EnRaceState.PostFinished, 4000));
+        m_Test.Host.Step(2);
+        Assert.Same(Screen.SinglePanel.GarageButton, Focus.Current);
+    }
+
+    [Fact]
     public void The_offer_to_drive_on_waits_for_a_player_whose_gamepad_is_gone()
     {
         Input.HasGamepad = true;

@@ -148,7 +148,7 @@ public sealed class MultiResultPanel : Element, ILocalized
         // Keys still held from the race must not bet again by accident, so the focus begins elsewhere.
         Focus.Suggest(MayRaceAgain ? m_GarageButton : m_LeaveButton);
         // Nor may presses during the film lead home before the result was seen.
-        HastyPresses.Ignore();
+        HastyPresses.Ignore(ResultPanel.SecondsToSee);
         Analytics.Instance.SendConsumableUsed(DescribePowerUps());
     }
 
@@ -212,7 +212,7 @@ public sealed class MultiResultPanel : Element, ILocalized
     {
         if (IngameUI.MultiplierPanel.Shown) IngameUI.MultiplierPanel.OnClosePressed();
         else if (ChatPanel.IsOpen) ChatPanel.OnChatPressed();
-        else OnExitPressed();
+        else if (!HastyPresses.AreIgnored) OnExitPressed();
     }
 
     public void OnSettingsPressed()
@@ -332,8 +332,15 @@ public sealed class MultiResultPanel : Element, ILocalized
             // What the player has opened meanwhile stays in front; the garage tells it, too.
             if (IngameUI.IsResultCovered) return;
             // A new level waits in the garage if there is a prize to take first.
-            if (OnlineServicePF.GetRoomsViewModel().CheckClaimableRoom(out var room)) ClaimPrizePanel.Open(room);
-            else IngameUI.CelebrateLevel();
+            if (OnlineServicePF.GetRoomsViewModel().CheckClaimableRoom(out var room))
+            {
+                ClaimPrizePanel.Open(room);
+                HastyPresses.Ignore();
+            }
+            else
+            {
+                IngameUI.CelebrateLevel();
+            }
         });
     }
 
@@ -346,8 +353,10 @@ public sealed class MultiResultPanel : Element, ILocalized
     private void OfferStake(int stake)
     {
         m_RewardedRect.Offer(stake);
-        // Newcomers are being shown the way home.
-        if (!InTutorial) Focus.Suggest(m_RewardedRect);
+        // Newcomers are being shown the way home. And who has gone on to the chat or to another race meanwhile doesn't mean a video.
+        if (InTutorial || (Focus.Current is { } current && current != m_GarageButton && current != m_LeaveButton)) return;
+        Focus.Suggest(m_RewardedRect);
+        HastyPresses.Ignore();
     }
 
     private void ShowWayHome()

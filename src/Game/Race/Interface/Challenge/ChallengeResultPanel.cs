@@ -97,10 +97,11 @@ public sealed class ChallengeResultPanel : ResultPanel
         if (isVisible)
         {
             ShowPlayer();
+            Focus.Suggest(RetryButton);
             if (GameManager.Instance is { BookedResult: { } result }) UpdateScoreFinished(result);
             else ShowOutcome(GameManager.Instance?.MultiplayerWinner == EnWinner.User);
             // Who presses for nitro, or to shorten the film at the finish, doesn't mean the next race.
-            HastyPresses.Ignore();
+            HastyPresses.Ignore(SecondsToSee);
         }
 
         m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();

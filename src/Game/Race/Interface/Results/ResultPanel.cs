@@ -12,6 +12,9 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The base of the results of single-player races: the background, the player, and the three buttons.</summary>
 public abstract class ResultPanel : Element, ILocalized
 {
+    /// <summary>How long those who have pressed all through the film at the finish need to see that it is over.</summary>
+    internal const float SecondsToSee = 0.8f;
+
     protected const float Left = 96;
 
     protected const float ContentWidth = 820;
@@ -129,7 +132,7 @@ public abstract class ResultPanel : Element, ILocalized
     private static void OfferNoAds()
     {
         var screen = IngameUI.Instance!;
-        if (!screen.IsResultCovered) screen.NoAdsPopup.ShowWhenDue();
+        if (!screen.IsResultCovered && screen.NoAdsPopup.ShowWhenDue()) HastyPresses.Ignore();
     }
 
     protected void ShowPlayer()
@@ -138,6 +141,5 @@ public abstract class ResultPanel : Element, ILocalized
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
         OnLocalize();
         if (!m_IsExperienceShown) LevelBar.UpdatePanel(OnlineServicePF.MyXp, OnlineServicePF.MyXp);
-        Focus.Suggest(RetryButton);
     }
 }

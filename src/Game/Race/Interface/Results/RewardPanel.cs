@@ -183,8 +183,6 @@ public sealed class RewardPanel : Element
     {
         GameManager.Instance?.ResumeFake();
         GameManager.Instance?.FinishGame();
-        // Who decides in the last moment wants to drive on, not to skip the result for another race.
-        HastyPresses.Ignore();
     }
 
     private static string WithValue(string key, string value) =>

@@ -31,7 +31,14 @@ public sealed partial class SinglePanel : ResultPanel
     {
         m_Multiplier = multiplier;
         if (m_BestBefore == null) Remember();
-        Shown = true;
+        if (!Shown)
+        {
+            Shown = true;
+            Focus.Suggest(RetryButton);
+            // Who still presses for nitro, or to leave a video, hasn't seen it yet.
+            HastyPresses.Ignore();
+        }
+
         ShowPlayer();
         if (processEarnings) CountIn();
     }
