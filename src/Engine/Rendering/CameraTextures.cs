@@ -17,6 +17,7 @@ internal sealed class CameraTextures(
 
     private readonly Dictionary<(int, int, int), (RenderTarget Target, int UsedIn)> m_Lights = [];
     private int m_Picture;
+    private bool m_HasRehearsed;
 
     /// <summary>Call it before each picture of the window.</summary>
     public void BeginPicture()
@@ -28,6 +29,18 @@ internal sealed class CameraTextures(
             light.Target.Dispose();
             m_Lights.Remove(size);
         }
+    }
+
+    /// <summary>
+    /// Some drivers build shaders for the first mipmaps of a portrait, which would delay the window that shows it. They need others for
+    /// sides that are powers of two, which a portrait doesn't have.
+    /// </summary>
+    public void Rehearse()
+    {
+        if (m_HasRehearsed) return;
+        m_HasRehearsed = true;
+        using var portrait = new RenderTarget(gl, 12, 12, InternalFormat.Rgba8, hasDepth: false);
+        portrait.MakeSmaller();
     }
 
     /// <summary>Frees the buffers for portraits with the next garbage collection.</summary>

@@ -243,7 +243,7 @@ internal sealed class FramePainter : IDisposable
         if (!m_Rest.IsDue(m_Interface.ChangedShare, out var stirring))
         {
             m_Interface.Rehearse(isAll: false);
-            PrepareSky();
+            PreparePortraits();
             return false;
         }
 
@@ -260,10 +260,10 @@ internal sealed class FramePainter : IDisposable
     }
 
     /// <summary>For the portraits that the player may open next. Nobody notices while the room rests.</summary>
-    private void PrepareSky()
+    private void PreparePortraits()
     {
         ResetState();
-        m_Lighting.PrepareSky();
+        if (m_Lighting.PrepareSky()) m_CameraTextures.Rehearse();
     }
 
     /// <returns>The part of the window that was redrawn.</returns>
