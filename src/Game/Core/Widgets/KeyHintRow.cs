@@ -11,7 +11,8 @@ public sealed class KeyHintRow : Row
         Spacing = 10;
         foreach (var (keys, text) in hints)
         {
-            foreach (var key in keys.Split(' ')) Add(new Keycap { Text = key, Size = new Vector2(key.Length > 1 ? 56 : 36, 34) });
+            foreach (var key in keys.Split(' '))
+                Add(new Keycap { Text = key, Size = new Vector2(key.Length switch { 1 => 36, <= 3 => 56, _ => 70 }, 34) });
             Add(new Label { Size = new Vector2(110, 34), FontSize = TextSize.Label, Color = Palette.Paper }.Localized(text));
         }
     }

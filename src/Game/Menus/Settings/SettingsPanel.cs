@@ -11,6 +11,8 @@ public sealed partial class SettingsPanel : Element
 {
     private static readonly Vector2 m_TabSize = new(272, 88);
 
+    private readonly KeyHintRow m_ArrowHint;
+    private readonly KeyHintRow m_SwitchHint;
     private readonly PrivacyPopup m_PrivacyPopup;
     private readonly TabSelection m_Selection;
     private readonly FocusMemory m_FocusMemory = new();
@@ -40,9 +42,15 @@ public sealed partial class SettingsPanel : Element
                     .. SettingsTabs = [CreateTab(0, "ID_General"), CreateTab(1, "ID_Controls")],
                     GeneralSettings = new Element { Anchor = Anchor.Fill, Children = [.. CreateGeneral()] },
                     ControlsSettings = new Element { Anchor = Anchor.Fill, Shown = false, Children = [.. CreateControls()] },
-                    new KeyHintRow(("Q E", "ID_HintTabs"), ("\u2190 \u2192", "ID_HintChange"), ("Esc", "ID_Close"))
+                    new Row
                     {
-                        Dock = Anchor.BottomLeft, Position = new Vector2(192, 92),
+                        Dock = Anchor.BottomLeft, Position = new Vector2(192, 92), Spacing = 10,
+                        Children =
+                        [
+                            new KeyHintRow(("Q E", "ID_HintTabs"), ("Esc", "ID_Close")),
+                            m_ArrowHint = new KeyHintRow(("\u2190 \u2192", "ID_HintChange")),
+                            m_SwitchHint = new KeyHintRow(("Enter", "ID_HintChange")),
+                        ],
                     },
                     VersionText = new Label
                     {
@@ -141,6 +149,9 @@ public sealed partial class SettingsPanel : Element
     protected override void OnFrame()
     {
         if (PageKeys.TurnOf(SettingsTabs) is not 0 and var way) OnTabClick(way < 0 ? 0 : 1);
+        // From a switch, the arrows lead to the next column.
+        m_ArrowHint.Shown = (Focus.Current ?? Focus.Suggested) is Choice;
+        m_SwitchHint.Shown = !m_ArrowHint.Shown;
     }
 
     private AnimatableTabItem CreateTab(int index, string key)
