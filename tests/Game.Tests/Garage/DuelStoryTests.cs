@@ -401,6 +401,13 @@ public sealed class DuelStoryTests : DealerStory
         var (offer, before) = ((StakeOffer)Result.RewardedRect, OnlineServicePF.Coins);
         offer.Offer(Room.GetEntryFee());
         Wait(0.5f);
+        // Keys stay on the offer when the opponent leaves, and find it again.
+        Focus.Suggest(offer);
+        MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
+        Wait(2);
+        Assert.Same(offer, Focus.Current);
+        foreach (var key in (Key[])[Key.Down, Key.Right, Key.Right, Key.Up]) Press(key);
+        Assert.Same(offer, Focus.Current);
         BackendClient.SecondsOnTheWay = 2;
         Click(offer);
         WaitUntil(() => !AdManager.Instance.IsShowing);

@@ -34,7 +34,7 @@ public sealed class MultiResultPanel : Element, ILocalized
     private readonly CoinFlight m_Coins;
     private readonly Button m_GarageButton;
     private readonly Button m_ChatButton;
-    private readonly MainButton m_LeaveButton;
+    private readonly LeaveButton m_LeaveButton;
     private bool m_OpponentDisconnected;
     private bool m_IsBooked;
     private double m_BookedAt;
@@ -80,7 +80,7 @@ public sealed class MultiResultPanel : Element, ILocalized
                     new ShortfallLabel { Dock = Anchor.Right, Position = new Vector2(-440, 40), Size = new Vector2(840, 34), Align = TextAlign.Right },
                     RematchButton = new MainButton { Dock = Anchor.Right, Bleeds = true, Icon = Icons.Retry, OnClick = OnRaceAgainPressed }
                         .Localized("ID_Retry", GuiLocalize.CaseType.AllUpper),
-                    m_LeaveButton = new MainButton { Dock = Anchor.Right, Bleeds = true, Shown = false, OnClick = OnExitPressed }
+                    m_LeaveButton = new LeaveButton(m_RewardedRect) { Dock = Anchor.Right, Bleeds = true, Shown = false, OnClick = OnExitPressed }
                         .Localized("ID_Garage", GuiLocalize.CaseType.AllUpper),
                 ],
             },
@@ -164,7 +164,8 @@ public sealed class MultiResultPanel : Element, ILocalized
         ChatPanel.ClosePanel();
         if (!Shown) return;
         ShowStatus();
-        Focus.Suggest(m_LeaveButton);
+        // The lost stake can still come back.
+        if (Focus.Current != m_RewardedRect) Focus.Suggest(m_LeaveButton);
         // It stands where the player may just be pressing for another race.
         if (!IngameUI.IsResultCovered) HastyPresses.Ignore();
     }
