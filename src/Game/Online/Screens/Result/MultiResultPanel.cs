@@ -240,7 +240,8 @@ public sealed class MultiResultPanel : Element, ILocalized
 
     protected override void OnFrame()
     {
-        if (GameManager.Instance == null) return;
+        // Who leaves has no match anymore, but sees its result until the garage is there.
+        if (GameManager.Instance == null || MultiplayerManager.Match == null) return;
         if (Clock.Frame % 10 == 0) Refresh();
         if (!m_IsBooked && Race.ResultArrived) Settle();
         if (IsMultiplierDue) OfferMultiplier();
