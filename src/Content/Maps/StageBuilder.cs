@@ -90,6 +90,8 @@ internal sealed class StageBuilder(string name, MaterialShelf materials)
                 renderer.Mesh = mesh.Build($"{material}{chunk}");
                 renderer.Materials = [materials[material]];
                 renderer.IsReflected = !m_Floors.Contains(material);
+                // Small lights above the road would darken the cockpit for single frames, again and again.
+                renderer.CastsShadow = material != "Neon";
             });
         }
 
