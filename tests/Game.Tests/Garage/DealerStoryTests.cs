@@ -109,6 +109,12 @@ public sealed class DealerStoryTests : DealerStory
         Focus.Set(Ui.BottomPanel.AdButton);
         Press(Key.Enter);
         Assert.True(AdManager.Instance.IsShowing);
+        // Who leaves it with two quick presses doesn't want to see it again.
+        SkipVideo();
+        Press(Key.Enter);
+        Assert.False(AdManager.Instance.IsShowing);
+        Wait(1);
+        Press(Key.Enter);
         WaitUntil(() => !AdManager.Instance.IsShowing);
         Wait(1);
         Press(Key.Enter);
@@ -187,6 +193,20 @@ public sealed class DealerStoryTests : DealerStory
         OpenDealer();
         Click(MainButton);
         Assert.Same(Ui.ApprovePanel.NoButton, Focus.Current);
+    }
+
+    [Fact]
+    public void Two_quick_presses_buy_a_car_and_dont_lead_on_before_it_is_seen()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Press(Key.Enter);
+        Wait(0.5f);
+        foreach (var key in (Key[])[Key.Left, Key.Enter, Key.Enter]) Press(key);
+        Wait(1);
+        Assert.Equal((true, GarageScreen.Main), (Inventory.Instance.IsCarOwned("G6"), Ui.GarageScreen));
     }
 
     [Fact]

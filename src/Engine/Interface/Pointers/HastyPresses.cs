@@ -16,7 +16,7 @@ public static class HastyPresses
 
     /// <summary>Call it when something comes under the keys or the mouse that the player hasn't seen yet.</summary>
     /// <param name="seconds">Longer after a film, during which many press again and again.</param>
-    public static void Ignore(float seconds = Moment) => m_End = Clock.Real + seconds;
+    public static void Ignore(float seconds = Moment) => m_End = Math.Max(m_End, Clock.Real + seconds);
 
     internal static void Allow() => m_End = 0;
 }

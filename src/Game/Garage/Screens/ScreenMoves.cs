@@ -38,8 +38,10 @@ internal sealed class ScreenMoves(IngarageUI ui)
             .AppendCallback(() =>
             {
                 ui.BottomPanel.UpdatePanel();
-                // From the dealer the player comes to race, perhaps in a new car.
+                // From the dealer the player comes to race, perhaps in a new car. But that is looked at first: the button that has sold
+                // it is the one that leads on.
                 if (previous != GarageScreen.Shop || !ui.ShopMainPanel.IsBottomPanelAvailable()) m_FocusMemory.Restore();
+                else HastyPresses.Ignore();
             })
             .Append(ui.BottomPanel.AnimatePanel(toBottom: false));
     }
