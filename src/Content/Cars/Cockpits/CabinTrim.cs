@@ -41,11 +41,11 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
             draft.AddPadding(lining, 0.03f, finish);
         }
 
-        // Beside the dashboard a strip of the bonnet would look like rubble at the pillar's foot.
+        // Beyond the door a strip of the bonnet would look like rubble at the pillar's foot.
         float Above(Vector3 p) => MathF.Max(
             MathF.Max(
                 MathF.Max(space.Body.Belt(p.Z) - 0.04f - p.Y, OnPillar(p)),
-                space.Body.Cabin(p) - 0.02f * Blend.Step(0, -0.05f, p.Z - space.Edge)),
+                space.Body.Cabin(p) - 0.02f * Blend.Step(0, -0.05f, p.Z - MathF.Max(space.Edge, DoorEnd))),
             MathF.Max(Back - p.Z, p.Z - shape.CowlPlace - 0.1f));
 
         float OnPillar(Vector3 p) =>
