@@ -84,6 +84,8 @@ public sealed class LevelStoryTests : GarageStory
         Press(Key.Up);
         Press(key);
         WaitUntil(() => !Panel.Shown);
+        // Nor does a second press lead on.
+        Press(key);
         Assert.Equal(GarageScreen.Main, Ui.GarageScreen);
     }
 

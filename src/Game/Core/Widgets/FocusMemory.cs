@@ -1,13 +1,10 @@
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Tweens;
 
 namespace Duneshift.Game.Core.Widgets;
 
 /// <summary>Returns the keyboard focus to the element that had it before a window opened.</summary>
 public sealed class FocusMemory
 {
-    private const float SecondsToRelease = 0.6f;
-
     private Element? m_Below;
 
     /// <summary>
@@ -22,17 +19,12 @@ public sealed class FocusMemory
         m_Below = null;
     }
 
-    /// <summary>Waits a moment, so that a second press on the window's last button doesn't reach the element below.</summary>
-    public void RestoreSoon()
+    /// <summary>The same, but a second press on what has closed the window doesn't reach the element below.</summary>
+    public void RestoreWithoutHaste()
     {
-        if (m_Below is not { } below) return;
-        m_Below = null;
-        var last = Focus.Suggested;
-        new Sequence().AppendInterval(SecondsToRelease).AppendCallback(() =>
-        {
-            // Another screen may have taken the focus meanwhile.
-            if (below.Alive && Focus.Suggested == last) Return(below);
-        });
+        if (m_Below == null) return;
+        Restore();
+        if (Focus.Current != null) HastyPresses.Ignore();
     }
 
     /// <summary>

@@ -129,9 +129,7 @@ public sealed class ChatPanel : Element
         IsOpen = false;
         Tweening.Kill(ChatDialog);
         ChatDialog.ScaleTo(0, OpenSeconds).OnCompleted(() => ChatDialog.Shown = false);
-        m_FocusMemory.Restore();
-        // Who presses twice to say something doesn't mean to leave.
-        if (!IsIngame && Focus.Current != null) HastyPresses.Ignore();
+        m_FocusMemory.RestoreWithoutHaste();
     }
 
     public void OnChatItemPressed(ChatItem chatItem)

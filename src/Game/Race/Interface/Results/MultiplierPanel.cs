@@ -191,7 +191,7 @@ public sealed partial class MultiplierPanel : Element
     private void Close(int paidMultiplier)
     {
         UpdatePanel(false, m_TotalAmount);
-        m_FocusMemory.RestoreSoon();
+        m_FocusMemory.RestoreWithoutHaste();
         if (IngameUI.Instance is { } screen)
         {
             var added = (paidMultiplier - 1) * m_TotalAmount;
