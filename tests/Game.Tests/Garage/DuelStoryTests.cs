@@ -409,12 +409,18 @@ public sealed class DuelStoryTests : DealerStory
         foreach (var key in (Key[])[Key.Down, Key.Right, Key.Right, Key.Up]) Press(key);
         Assert.Same(offer, Focus.Current);
         BackendClient.SecondsOnTheWay = 2;
-        Click(offer);
+        Press(Key.Enter);
+        WaitUntil(() => AdManager.Instance.IsShowing);
         WaitUntil(() => !AdManager.Instance.IsShowing);
-        Click(offer);
+        Wait(0.5f);
+        Press(Key.Enter);
         Assert.Equal((false, true), (AdManager.Instance.IsShowing, offer.Shown));
         WaitUntil(() => !offer.Shown);
         Assert.Equal(before + Room.GetEntryFee(), OnlineServicePF.Coins);
+        // With the offer gone, the keys lead home.
+        Wait(1);
+        Press(Key.Enter);
+        WaitUntil(() => GarageManager.Instance != null);
     }
 
     [Fact]

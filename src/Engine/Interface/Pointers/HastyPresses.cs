@@ -18,5 +18,11 @@ public static class HastyPresses
     /// <param name="seconds">Longer after a film, during which many press again and again.</param>
     public static void Ignore(float seconds = Moment) => m_End = Math.Max(m_End, Clock.Real + seconds);
 
+    /// <summary>The same for a player with keys. The mouse hits what it points at, and may be on its way to something else.</summary>
+    public static void IgnoreKeys()
+    {
+        if (Focus.Current != null) Ignore();
+    }
+
     internal static void Allow() => m_End = 0;
 }

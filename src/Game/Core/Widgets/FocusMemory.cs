@@ -24,7 +24,7 @@ public sealed class FocusMemory
     {
         if (m_Below == null) return;
         Restore();
-        if (Focus.Current != null) HastyPresses.Ignore();
+        HastyPresses.IgnoreKeys();
     }
 
     /// <summary>

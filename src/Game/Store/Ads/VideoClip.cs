@@ -207,6 +207,6 @@ public sealed class VideoClip : Canvas
         Destroy();
         ended?.Invoke(result);
         // A second press on what has closed it would show the same one again.
-        if (Focus.Current != null) HastyPresses.Ignore();
+        HastyPresses.IgnoreKeys();
     }
 }

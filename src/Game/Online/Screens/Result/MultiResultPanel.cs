@@ -120,6 +120,8 @@ public sealed class MultiResultPanel : Element, ILocalized
 
     private bool MayRaceAgain => !m_OpponentDisconnected && !InTutorial;
 
+    private Pressable HomeButton => MayRaceAgain ? m_GarageButton : m_LeaveButton;
+
     /// <summary>Gives a lost stake back for a video; shown when it is offered.</summary>
     public Pressable RewardedRect => m_RewardedRect;
 
@@ -146,7 +148,7 @@ public sealed class MultiResultPanel : Element, ILocalized
         ShowStatus();
         Refresh();
         // Keys still held from the race must not bet again by accident, so the focus begins elsewhere.
-        Focus.Suggest(MayRaceAgain ? m_GarageButton : m_LeaveButton);
+        Focus.Suggest(HomeButton);
         // Nor may presses during the film lead home before the result was seen.
         HastyPresses.Ignore(ResultPanel.SecondsToSee);
         Analytics.Instance.SendConsumableUsed(DescribePowerUps());
@@ -227,7 +229,7 @@ public sealed class MultiResultPanel : Element, ILocalized
     protected override void OnStarted()
     {
         ClaimPrizePanel.Claimed += IngameUI.UpdateOnlineServiceMoney;
-        m_RewardedRect.Returned += stake => PlayerResultPanel.Earnings.Balance += stake;
+        m_RewardedRect.Returned += OnStakeReturned;
         m_ChatButton.Add(new MutedMark());
     }
 
@@ -358,7 +360,16 @@ public sealed class MultiResultPanel : Element, ILocalized
         // Newcomers are being shown the way home. And who has gone on to the chat or to another race meanwhile doesn't mean a video.
         if (InTutorial || (Focus.Current is { } current && current != m_GarageButton && current != m_LeaveButton)) return;
         Focus.Suggest(m_RewardedRect);
-        HastyPresses.Ignore();
+        HastyPresses.IgnoreKeys();
+    }
+
+    private void OnStakeReturned(int stake)
+    {
+        PlayerResultPanel.Earnings.Balance += stake;
+        if (Focus.Current != null) return;
+        // The offer has gone, and beside it is only the wish for a friend.
+        Focus.Suggest(HomeButton);
+        HastyPresses.IgnoreKeys();
     }
 
     private void ShowWayHome()
