@@ -113,6 +113,10 @@ public sealed class DuelStoryTests : DealerStory
         Wait(0.5f);
         Press(Key.Enter);
         var panel = IngameUI.Instance!.MultiplierPanel;
+        WaitUntil(() => !IngameUI.Instance.LevelUpPanel.Shown);
+        // The level's coins arrive first.
+        Wait(1);
+        Assert.False(panel.Shown);
         WaitUntil(() => panel.Shown);
         var before = OnlineServicePF.Coins;
         var earned = Result.PlayerResultPanel.Earnings.Balance;

@@ -22,6 +22,9 @@ public sealed class MultiResultPanel : Element, ILocalized
     private const float SecondsToLevelUp = 2.6f;
     private const float SecondsToMultiplier = 5;
 
+    /// <summary>Time to see that the opponent has left, or a reward arrive, before an offer covers it.</summary>
+    private const float SecondsToNotice = 1.8f;
+
     /// <summary>A won race that paid less isn't worth multiplying.</summary>
     private const int LeastMultiplied = 200;
 
@@ -37,7 +40,7 @@ public sealed class MultiResultPanel : Element, ILocalized
     private readonly LeaveButton m_LeaveButton;
     private bool m_OpponentDisconnected;
     private bool m_IsBooked;
-    private double m_BookedAt;
+    private double m_OfferFrom;
     private bool m_IsMultiplierShown;
 
     public MultiResultPanel()
@@ -114,9 +117,8 @@ public sealed class MultiResultPanel : Element, ILocalized
     /// When no rematch is possible any more, offers to multiply a good win, but only after all rewards were shown.
     /// </summary>
     private bool IsMultiplierDue =>
-        m_OpponentDisconnected && !m_IsMultiplierShown && !InTutorial && m_IsBooked && Clock.Real > m_BookedAt + SecondsToMultiplier
-        && UserWinner == true && OnlineServicePF.LastUpdateScoreResult.balanceChange >= LeastMultiplied && AdManager.Instance.IsRewardedVideoAvailable()
-        && !IngameUI.IsResultCovered;
+        m_OpponentDisconnected && !m_IsMultiplierShown && !InTutorial && m_IsBooked && Clock.Real > m_OfferFrom
+        && UserWinner == true && OnlineServicePF.LastUpdateScoreResult.balanceChange >= LeastMultiplied && AdManager.Instance.IsRewardedVideoAvailable();
 
     private bool MayRaceAgain => !m_OpponentDisconnected && !InTutorial;
 
@@ -159,6 +161,7 @@ public sealed class MultiResultPanel : Element, ILocalized
     {
         if (m_OpponentDisconnected) return;
         m_OpponentDisconnected = true;
+        PutOffMultiplier(SecondsToNotice);
         // Nobody should pay for fuel to a rematch that won't come.
         IngameUI.GasWarningPanel.UpdatePanel(false);
         OpponentResultPanel.HidePlayAgain();
@@ -246,6 +249,7 @@ public sealed class MultiResultPanel : Element, ILocalized
         if (GameManager.Instance == null || MultiplayerManager.Match == null) return;
         if (Clock.Frame % 10 == 0) Refresh();
         if (!m_IsBooked && Race.ResultArrived) Settle();
+        if (IngameUI.IsResultCovered) PutOffMultiplier(SecondsToNotice);
         if (IsMultiplierDue) OfferMultiplier();
         if (m_ChatButton.Shown && Focus.IsInFront(m_ChatButton)) ChatPanel.TakeKeys();
         if (m_OpponentDisconnected || !MultiplayerManager.OpponentWantsRaceAgain) return;
@@ -305,7 +309,8 @@ public sealed class MultiResultPanel : Element, ILocalized
     /// <summary>Called when the services have recorded the race. Animates the coins and shows the other rewards.</summary>
     private void Settle()
     {
-        (m_IsBooked, m_BookedAt) = (true, Clock.Real);
+        m_IsBooked = true;
+        PutOffMultiplier(SecondsToMultiplier);
         if (MultiplayerManager.Opponent?.Profile is { } profile) ShowRacers(Utility.GetLevel(profile.Xp + Race.SessionXpEarnedOpponent));
         Refresh();
         ShowStatus();
@@ -347,6 +352,8 @@ public sealed class MultiResultPanel : Element, ILocalized
             }
         });
     }
+
+    private void PutOffMultiplier(float seconds) => m_OfferFrom = Math.Max(m_OfferFrom, Clock.Real + seconds);
 
     private void OfferMultiplier()
     {
