@@ -52,6 +52,8 @@ public static class GarageCars
     {
         if (car.InGarageCar.OrNone()?.GetBelow<SpringCar>() is not { } springs) return;
         (springs.Mass, springs.Travel, springs.Stiffness, springs.Damping) = (Mass, SuspensionTravel, Spring, Damper);
+        // Otherwise it rolls off the dealer's stand within an hour.
+        springs.Brake = 1;
     }
 
     private static void AddTapTarget(SceneObject? handle)
