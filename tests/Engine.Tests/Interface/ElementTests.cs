@@ -203,6 +203,25 @@ public sealed class ElementTests
     }
 
     [Fact]
+    public void Two_quick_presses_are_meant_for_the_same_button_though_it_leads_on()
+    {
+        var purchases = 0;
+        var buy = new Button { X = 400, OnClick = () => purchases++ };
+        var open = m_Canvas.Add(new Button { OnClick = () => Focus.Suggest(buy) });
+        m_Canvas.Add(buy);
+        m_Host.Step();
+        Focus.Set(open);
+        m_Hand.Type(Key.Enter);
+        m_Hand.Type(Key.Enter);
+        Assert.Equal((buy, 0), (Focus.Current, purchases));
+        // Who goes there with the arrows means it.
+        m_Hand.Type(Key.Left);
+        m_Hand.Type(Key.Right);
+        m_Hand.Type(Key.Enter);
+        Assert.Equal(1, purchases);
+    }
+
+    [Fact]
     public void A_press_on_a_covered_button_does_nothing_and_leaves_it_marked()
     {
         var clicks = 0;

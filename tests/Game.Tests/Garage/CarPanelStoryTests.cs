@@ -484,6 +484,7 @@ public sealed class CarPanelStoryTests : DealerStory
         Wait(3);
         // The first press asks whether to leave without the reward, the second one chooses to stay.
         Press(Key.PadSouth);
+        Wait(0.5f);
         Press(Key.PadSouth);
         WaitUntil(() => Focus.Current is Button { Text: var text } && text == Localization.Localize("ID_Close", GuiLocalize.CaseType.AllUpper));
         Press(Key.PadSouth);

@@ -27,6 +27,8 @@ public static class Focus
     /// <summary>What a pointer pressed last, if nothing else has been suggested since.</summary>
     private static Element? m_Pointed;
 
+    private static readonly KeySeries m_Series = new();
+
     private static bool m_IsByKeys;
     private static bool m_IsKeyOutdated;
     private static bool m_WasPresent;
@@ -35,6 +37,7 @@ public static class Focus
     static Focus() => HostReset.Register(() =>
     {
         m_Suggested.Clear();
+        m_Series.Forget();
         (m_Current, m_Unrevealed, m_Before, m_Pointed, m_LastTyping) = (null, null, null, null, -1);
         m_IsByKeys = m_IsKeyOutdated = m_WasPresent = false;
     });
@@ -133,6 +136,7 @@ public static class Focus
                 }
             }
 
+            if (Current is not TextField && !m_Series.Takes(what, Current)) continue;
             if (what is { Kind: not InputKind.Text, Key: Key.Tab } && Current is TextField field) MoveOn(field);
             else if (Current is IFocusable focused && Takes(focused, what)) continue;
             if (what.Kind == InputKind.Text || DirectionOf(what.Key) is not { } direction) continue;

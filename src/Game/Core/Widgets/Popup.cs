@@ -76,16 +76,6 @@ public abstract class Popup : Element
 
     protected override void OnDisabled() => m_Open.Remove(this);
 
-    /// <summary>
-    /// Leads the keys to a button that buys something or starts a video. The second press on what has opened the window isn't meant
-    /// for it.
-    /// </summary>
-    protected static void SuggestOffer(Element button)
-    {
-        Focus.Suggest(button);
-        HastyPresses.Ignore();
-    }
-
     /// <summary>Adds elements to the window.</summary>
     protected void Fill(params ReadOnlySpan<Element> children)
     {

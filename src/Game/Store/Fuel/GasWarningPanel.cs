@@ -53,7 +53,7 @@ public sealed class GasWarningPanel : Popup
         UpdatePanel(true);
     }
 
-    protected override void OnOpened() => SuggestOffer(FuelStoreItems[0].ClaimButton);
+    protected override void OnOpened() => Focus.Suggest(FuelStoreItems[0].ClaimButton);
 
     /// <summary>The tank fills up by itself while the player hesitates. Then the race costs a unit as usual, and earns everything.</summary>
     protected override void OnFrame()

@@ -77,6 +77,6 @@ public sealed class SpecialFuelOfferPanel : Popup
     {
         var fuel = OnlineServicePF.Fuel;
         Analytics.Instance.SendSpecialFuelOffer(fuel.CurrentFuel, fuel.CurrentFuel / (double)Math.Max(1, fuel.FuelCapacity));
-        SuggestOffer(FuelStoreItems[0].ClaimButton);
+        Focus.Suggest(FuelStoreItems[0].ClaimButton);
     }
 }

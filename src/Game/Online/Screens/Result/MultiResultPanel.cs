@@ -204,7 +204,6 @@ public sealed class MultiResultPanel : Element, ILocalized
         RematchButton.MoveYTo(-FootHeight, 0.5f).With(Ease.OutCubic);
         // The mark would vanish with the button, and another press would lead home.
         Focus.Suggest(m_ChatButton);
-        HastyPresses.Ignore();
     }
 
     public void OnExitPressed()

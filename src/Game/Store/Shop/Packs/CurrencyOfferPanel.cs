@@ -69,7 +69,7 @@ public abstract class CurrencyOfferPanel : StorePopup
     protected override void OnOpened()
     {
         base.OnOpened();
-        SuggestOffer(Items[0].BuyButton);
+        Focus.Suggest(Items[0].BuyButton);
     }
 
     /// <summary>Closes the window after a purchase, so that the player can continue.</summary>
