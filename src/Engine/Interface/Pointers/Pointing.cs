@@ -11,7 +11,7 @@ namespace Duneshift.Engine.Interface;
 public static class Pointing
 {
     private static readonly List<PointerPress> m_Presses = [];
-    private static readonly PressSeries m_Series = new();
+    private static readonly ClickSeries m_Series = new();
     private static Pressable? m_Hovered;
 
     /// <summary>While keys are used, the window hides the arrow. What lies under it must not look chosen then.</summary>

@@ -6,7 +6,7 @@ namespace Duneshift.Engine.Interface;
 /// Notices the further presses of a double click. They are meant for what the first one hit, also if that has closed a window and
 /// something else is under the mouse now.
 /// </summary>
-internal sealed class PressSeries
+internal sealed class ClickSeries
 {
     private const double MostSecondsBetween = 0.4;
 
