@@ -334,6 +334,9 @@ public sealed class DealerStoryTests : DealerStory
         Press(choose);
         Wait(1);
         Assert.Equal(("Thornback", "Thornback"), (CurrentCar, Cars.SelectedCar?.CarRepoItem.CarName));
+        // A second press leads to the button that sells it.
+        Press(choose);
+        Assert.Same(MainButton, Focus.Current);
 
         var before = Cars.ScrollRect.Offset.X;
         Drag(Card("Thornback"), -300);

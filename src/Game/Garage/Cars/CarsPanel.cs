@@ -122,6 +122,8 @@ public sealed class CarsPanel : Element
         }
 
         SoundManager.Instance.PlayButtonClick();
+        // For keys, the button that sells the car or leads on with it is far away, beyond all other cards.
+        if (Focus.Current is CarPanelItem card && card == SelectedCar) Focus.Suggest(IngarageUI.Instance!.BottomPanel.NextButton);
         Select(entry);
     }
 
