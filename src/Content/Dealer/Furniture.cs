@@ -15,7 +15,7 @@ internal static class Furniture
         AddChair(part, -1.5f, -14);
         AddTable(part);
         AddSamples(part);
-        foreach (var angle in (ReadOnlySpan<float>)[0.98f, -2.05f, 2.1f]) AddPlant(part, trifles, angle);
+        foreach (var angle in (ReadOnlySpan<float>)[0.98f, -2.05f, 2.1f]) AddPlant(trifles, angle);
     }
 
     private static void AddCounter(RoomPart part)
@@ -64,13 +64,13 @@ internal static class Furniture
         part.Place = Matrix4x4.Identity;
     }
 
-    private static void AddPlant(RoomPart part, RoomPart leaves, float angle)
+    private static void AddPlant(RoomPart part, float angle)
     {
         var foot = RoundHall.Towards(angle) * 6.7f;
         part.Rod(foot, foot + new Vector3(0, 0.42f, 0), 0.2f, 22, Plaster);
         var dice = new Dice((int)(angle * 100 + 500));
         for (var leaf = 0; leaf < 26; leaf++)
-            AddLeaf(leaves, foot + new Vector3(0, 0.42f, 0), RoundHall.Towards(leaf * 2.4f), dice.Range(0.25f, 0.9f), dice.Range(0.7f, 1.6f));
+            AddLeaf(part, foot + new Vector3(0, 0.42f, 0), RoundHall.Towards(leaf * 2.4f), dice.Range(0.25f, 0.9f), dice.Range(0.7f, 1.6f));
     }
 
     /// <summary>A blade that rises, bends outwards and ends in a point; both of its sides are seen.</summary>
