@@ -182,6 +182,19 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_new_level_that_the_services_tell_late_stays_off_the_game_for_more_coins()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        Win(overtakes: 5);
+        BackendClient.SecondsOnTheWay = 3;
+        Result.OpponentDisconnected();
+        WaitUntil(() => IngameUI.Instance!.MultiplierPanel.Shown);
+        Wait(2);
+        Assert.False(IngameUI.Instance!.LevelUpPanel.Shown);
+    }
+
+    [Fact]
     public void A_lost_line_is_no_draw()
     {
         OpenRooms();

@@ -137,8 +137,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public CameraFlash FlashImage { get; }
 
     /// <summary>Whether a window covers the race's result. Then no other one opens by itself.</summary>
-    internal bool IsResultCovered => Popup.IsAnyOpen || LevelUpPanel.Shown || ProfileMainPanel.Shown || ApprovePanel.IsOpen || SettingsPanel.IsOpen
-        || AdManager.Instance.IsShowing;
+    internal bool IsResultCovered => Popup.IsAnyOpen || LevelUpPanel.Shown || MultiplierPanel.Shown || ProfileMainPanel.Shown || ApprovePanel.IsOpen
+        || SettingsPanel.IsOpen || AdManager.Instance.IsShowing;
 
     /// <summary>A new level or a room's prize is there to be taken, and the next race can wait for that.</summary>
     private bool IsRewarding => LevelUpPanel.Shown || MultiResultPanel.ClaimPrizePanel.Shown;
