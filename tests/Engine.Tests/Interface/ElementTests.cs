@@ -214,11 +214,16 @@ public sealed class ElementTests
         m_Hand.Type(Key.Enter);
         m_Hand.Type(Key.Enter);
         Assert.Equal((buy, 0), (Focus.Current, purchases));
-        // Who goes there with the arrows means it.
+        // Who goes there with the arrows means it, and so does who goes on at the pace of somebody who knows the way.
         m_Hand.Type(Key.Left);
         m_Hand.Type(Key.Right);
         m_Hand.Type(Key.Enter);
         Assert.Equal(1, purchases);
+        m_Hand.Type(Key.Left);
+        m_Hand.Type(Key.Enter);
+        m_Host.Step(15);
+        m_Hand.Type(Key.Enter);
+        Assert.Equal(2, purchases);
     }
 
     [Fact]

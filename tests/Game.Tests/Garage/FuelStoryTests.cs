@@ -272,8 +272,13 @@ public sealed class FuelStoryTests : DealerStory
             Wait(0.8f);
         }
 
-        // Who presses twice asks for no video.
-        for (var i = 0; i < 2; i++) Press(Key.Enter);
+        // Who goes on pressing for a race asks for no video.
+        for (var i = 0; i < 2; i++)
+        {
+            Press(Key.Enter);
+            Wait(0.25f);
+        }
+
         Wait(0.8f);
         Assert.Equal((true, false), (Ui.GasWarningPanel.Shown, AdManager.Instance.IsShowing));
     }

@@ -9,8 +9,11 @@ namespace Duneshift.Engine.Interface;
 /// </summary>
 internal sealed class KeySeries
 {
-    /// <summary>Counted from the last press that had an effect, so that who goes on pressing comes through.</summary>
-    private const double MostSecondsBetween = 0.4;
+    /// <summary>
+    /// Counted from the last press that had an effect, so that who goes on pressing comes through. Players who know the way to a race
+    /// press up to four times a second, and mean each press.
+    /// </summary>
+    private const double MostSecondsBetween = 0.24;
 
     private Element? m_Aim;
     private double m_End;
