@@ -364,7 +364,7 @@ public sealed class MultiResultPanel : Element, ILocalized
     {
         m_RewardedRect.Offer(stake);
         // Newcomers are being shown the way home. And who has gone on to the chat or to another race meanwhile doesn't mean a video.
-        if (InTutorial || (Focus.Current is { } current && current != m_GarageButton && current != m_LeaveButton)) return;
+        if (InTutorial || (Focus.Current is { } current && current != HomeButton)) return;
         Focus.Suggest(m_RewardedRect);
         HastyPresses.IgnoreKeys();
     }
