@@ -161,6 +161,27 @@ public sealed class FuelStoryTests : DealerStory
         WaitUntil(() => Fuel.CurrentFuel == before + OnlineServicePF.FuelStoreSettings.AdUnits);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_closes_a_video_as_it_ends_by_itself_starts_no_other(float secondsOnTheWay)
+    {
+        OpenGarage();
+        Ui.ChangeShopScreen(ShopType.Store, ShopTabType.Consumable);
+        Wait(1);
+        BackendClient.SecondsOnTheWay = secondsOnTheWay;
+        Focus.Set(Page.FuelStoreItems[0].ClaimButton);
+        Press(Key.PadSouth);
+        Assert.True(AdManager.Instance.IsShowing);
+        WaitUntil(() => Ui.SpecialFuelOfferPanel.Shown);
+        Wait(0.1f);
+        Press(Key.PadSouth);
+        Assert.False(AdManager.Instance.IsShowing);
+        Wait(0.5f);
+        Press(Key.PadSouth);
+        Assert.True(AdManager.Instance.IsShowing);
+    }
+
     [Fact]
     public void Hours_without_fuel_can_still_be_bought_when_their_special_offer_has_ended_meanwhile()
     {
