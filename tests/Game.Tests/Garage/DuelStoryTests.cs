@@ -258,6 +258,8 @@ public sealed class DuelStoryTests : DealerStory
         var question = IngameUI.Instance!.ApprovePanel;
         Assert.Equal(Localization.Localize("ID_AreYouSureQuitGarage"), question.InfoText.Text);
         WaitForRace();
+        // Meant for the question of before, this doesn't give the stake away.
+        Press(Key.Y);
         Assert.Equal((true, Localization.Localize("ID_AreYouSureQuitDuel")), (question.IsOpen, question.InfoText.Text));
         Race.FinishGame();
         Press(Key.Escape);

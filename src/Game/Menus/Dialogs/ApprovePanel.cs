@@ -153,7 +153,7 @@ public sealed class ApprovePanel : Element
         // A screen that only now opens beneath, as after a race that didn't come about, has marked its own button.
         var usual = NoButton.Shown ? NoButton : YesButton;
         if (Focus.Current is not (null or DialogButton) && Focus.IsInFront(usual)) Focus.Set(usual);
-        if (m_YesKey.Shown && (Input.WasPressed(Key.Y) || Input.WasPressed(Key.PadNorth))) OnYesPressed();
+        if (m_YesKey.Shown && !HastyPresses.AreIgnored && (Input.WasPressed(Key.Y) || Input.WasPressed(Key.PadNorth))) OnYesPressed();
     }
 
     private void Answer(bool isYes)

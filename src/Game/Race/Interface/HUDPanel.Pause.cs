@@ -145,6 +145,8 @@ public sealed partial class HUDPanel
         if (Race is { RaceState: EnRaceState.Preparing or EnRaceState.Running })
         {
             IngameUI.ApprovePanel.InfoText.Text = Localization.Localize(QuitQuestion);
+            // A yes to the question before it would now cost the stake.
+            HastyPresses.Ignore();
             return;
         }
 
