@@ -49,7 +49,8 @@ internal sealed class PadDirections
         var favour = m_Stick switch { Key.None => 1, Key.PadLeft or Key.PadRight => Clearly, _ => 1 / Clearly };
         var isAcross = MathF.Abs(stick.X) * favour > MathF.Abs(stick.Y);
         var way = isAcross ? stick.X : stick.Y;
-        if (MathF.Abs(way) < (m_Stick == Key.None ? Pushed : Released)) return Key.None;
-        return isAcross ? (way < 0 ? Key.PadLeft : Key.PadRight) : way < 0 ? Key.PadDown : Key.PadUp;
+        var key = isAcross ? (way < 0 ? Key.PadLeft : Key.PadRight) : way < 0 ? Key.PadDown : Key.PadUp;
+        // A stick that is let go may spring back past its middle.
+        return MathF.Abs(way) < (key == m_Stick ? Released : Pushed) ? Key.None : key;
     }
 }

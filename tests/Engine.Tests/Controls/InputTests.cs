@@ -19,4 +19,18 @@ public sealed class InputTests
         Assert.Equal((false, true), (Input.IsDown(Key.Enter), Input.IsDown(Key.Up)));
         Assert.DoesNotContain(Input.Pointers, pointer => pointer.IsDown);
     }
+
+    [Theory]
+    [InlineData(0.5f, false)]
+    [InlineData(0.7f, true)]
+    public void A_stick_that_springs_back_past_its_middle_presses_nothing_there(float place, bool isMeant)
+    {
+        var host = new GameHost();
+        Input.SetAxis(PadAxis.LeftX, -1);
+        host.Step();
+        Assert.True(Input.IsDown(Key.PadLeft));
+        Input.SetAxis(PadAxis.LeftX, place);
+        host.Step();
+        Assert.Equal((false, isMeant), (Input.IsDown(Key.PadLeft), Input.IsDown(Key.PadRight)));
+    }
 }
