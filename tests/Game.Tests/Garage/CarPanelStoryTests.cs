@@ -446,11 +446,19 @@ public sealed class CarPanelStoryTests : DealerStory
         Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
     }
 
-    [Fact]
-    public void Who_clicks_a_paint_and_takes_it_off_with_Escape_goes_on_with_Enter()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_clicks_a_paint_and_takes_it_off_with_Escape_goes_on_with_Enter(bool looksAtMissions)
     {
         OpenGarage();
         OpenLooks("copper");
+        if (looksAtMissions)
+        {
+            Click(Ui.MissionPanel.CloseHandle);
+            Wait(1);
+        }
+
         Press(Key.Escape);
         Assert.False(Ui.ApprovePanel.IsOpen);
         Press(Key.Enter);

@@ -110,6 +110,8 @@ public sealed class MissionPanel : Element
             .Join(CloseHandle.Pull(!Closed))
             .AppendCallback(() => m_Sheet.Shown = !Closed);
         if (Closed) return;
+        // A look that was only tried on has just come off, and its offer, which keys would have pressed next, is gone.
+        if (Focus.Current == null && Focus.Suggested == null) Focus.Suggest(ui.BottomPanel.NextButton);
         m_FocusMemory.Remember();
         // The unit of speeds may have changed.
         UpdatePanel();
