@@ -192,6 +192,9 @@ public sealed class ElementTests
         m_Host.Step();
         Focus.Set(gift);
         m_Hand.Type(Key.Enter);
+        // Also if the screen suggests it meanwhile.
+        m_Host.Step(17);
+        Focus.Suggest(next);
         m_Hand.Type(Key.Enter);
         Assert.Equal((next, 0), (Focus.Current, clicks));
         m_Host.Step(30);

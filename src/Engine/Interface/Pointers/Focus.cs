@@ -76,7 +76,6 @@ public static class Focus
         m_Suggested.Remove(element);
         m_Suggested.Add(element);
         if (m_Suggested.Count > MostSuggested) m_Suggested.RemoveAt(0);
-        HastyPresses.Allow();
         if (!m_IsByKeys && !isMarked) return;
         if (m_Unrevealed == null) m_Before = m_Current;
         Set(element);

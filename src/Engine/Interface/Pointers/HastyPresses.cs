@@ -10,7 +10,7 @@ public static class HastyPresses
 
     private static double m_End;
 
-    static HastyPresses() => HostReset.Register(Allow);
+    static HastyPresses() => HostReset.Register(() => m_End = 0);
 
     public static bool AreIgnored => Clock.Real < m_End;
 
@@ -23,6 +23,4 @@ public static class HastyPresses
     {
         if (Focus.Current != null) Ignore();
     }
-
-    internal static void Allow() => m_End = 0;
 }

@@ -30,7 +30,7 @@ public sealed class SocialInboxItem : SocialRow
         Add(YesButton = CreateButton(192, 160, Icons.Check, () => Answer(true)));
         Add(NoButton = CreateButton(20, 160, Icons.Close, () => Answer(false)));
         Add(ClaimButton = CreateButton(20, 222, Icons.Gift, OnClaimPressed));
-        ClaimButton.Add(m_Waiting = new Spinner());
+        ClaimButton.Add(m_Waiting = new Spinner { Shown = false });
         (YesButton.IconColor, NoButton.IconColor) = (Palette.Green, Palette.Red);
     }
 

@@ -86,7 +86,5 @@ public sealed class FuelPanel : ShopTypePanel
         var offer = IngarageUI.Instance.SpecialFuelOfferPanel;
         offer.InitPanel(isComingFromRewarded: true, isStore: true);
         offer.UpdatePanel(true);
-        // It opens when the services answer. A press that was meant to close the video would start another one.
-        HastyPresses.IgnoreKeys();
     }
 }
