@@ -57,7 +57,8 @@ public sealed partial class GameManager
     /// <summary>Called when the player's car leaves the zone around a traffic car, which counts as overtaking it.</summary>
     public void OnUserTriggerExit(BoxCollider collider)
     {
-        if (collider.Layer != LayerNear || !IsRunning) return;
+        // In a crash, the car may still be thrown past others.
+        if (collider.Layer != LayerNear || !IsRunning || m_Respawn.InProgress) return;
         if (UserCar == null || !m_Combo.TryOvertake(UserCar)) return;
         UserCar.StepUpNitro();
 

@@ -58,10 +58,12 @@ public sealed class ChallengeTests
         test = Begin(level: 6);
         test.Drive(3.1f);
         test.Cruise(150, lane: 1);
+        test.Park(lane: 2, ahead: test.Race.Course.Obstacles[0].Position.Z - test.Car.Position.Z);
         test.DriveUntil(() => test.Race.CrashCount == 1);
         Assert.InRange(test.Car.Position.Z, GameManager.StartPosition + 345, GameManager.StartPosition + 357);
         test.DriveUntil(() => test.Car.Position.Z > GameManager.StartPosition + 400);
-        Assert.Equal(1, test.Race.CrashCount);
+        // The crash threw the car past the parked one, which is no overtake.
+        Assert.Equal((1, 0), (test.Race.CrashCount, test.Race.TotalOvertakes));
     }
 
     [Fact]
