@@ -393,6 +393,10 @@ public sealed class CarPanelStoryTests : DealerStory
         Press(Key.Enter);
         var look = Assert.IsType<PaintItem>(Focus.Current).Look;
         Assert.Equal(look, PaintOf(GarageManager.Instance!.CurrentCar!));
+        // A second press leads to the button that sells it, as the arrows do.
+        Press(Key.Enter);
+        Assert.Equal(Panel.PaintPanel.BuyButton, Focus.Current);
+        Press(Key.Up);
         Go(Key.Down, () => Focus.Current == Panel.PaintPanel.BuyButton);
         Press(Key.Enter);
         Wait(0.5f);

@@ -215,12 +215,13 @@ public abstract class LookPanel : Element
         }
 
         SoundManager.Instance.PlayButtonClick();
+        var isAgain = item.Selected && Focus.Current == item;
         PutOn(car, item);
         m_Wearer = car;
         SetSelectedItem(item.Look);
-        // After a click, Enter would otherwise leave for the race, and take the look off.
+        // After a click, Enter would otherwise leave for the race, and take the look off. For keys, a second press leads on.
         m_WornAtClick = Focus.Current == null ? OwnedBy(car.Object.Name) : null;
-        if (IsOffered && m_WornAtClick != null) Focus.Suggest(BuyButton);
+        if (IsOffered && (m_WornAtClick != null || isAgain)) Focus.Suggest(BuyButton);
     }
 
     /// <summary>Its price for the present car, or null if that isn't known.</summary>
