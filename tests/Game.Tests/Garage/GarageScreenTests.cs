@@ -8,6 +8,7 @@ using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.StartUp;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -375,18 +376,28 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
-    public void Whoever_opens_the_settings_with_two_presses_keeps_the_music()
+    public void Whoever_opens_something_with_two_presses_changes_nothing_there()
     {
         Services.LogIn();
         Open();
         Wait(6);
+        var gifts = Ui.MainFloating.Object.GetAllBelow<GiftsButton>().Single().Object.GetAllBelow<IconButton>().Single();
         Press(Key.Up);
-        Focus.Set(Ui.TopPanel.SettingsButton);
-        Press(Key.PadSouth);
-        Wait(0.15f);
-        Press(Key.PadSouth);
-        Assert.Equal((true, true), (Ui.SettingsPanel.IsOpen, SettingsManager.Instance.SoundOn));
-        Wait(0.5f);
+        foreach (var way in (Pressable[])[Ui.UserPanel, Ui.UserPanel.SocialButton, gifts, Ui.BottomPanel.ShopButton, Ui.TopPanel.SettingsButton])
+        {
+            Focus.Set(way);
+            Press(Key.PadSouth);
+            Wait(0.25f);
+            var opened = (Ui.GarageScreen, Ui.Screens.Top);
+            Press(Key.PadSouth);
+            Wait(0.5f);
+            Assert.Equal((opened, false, false), ((Ui.GarageScreen, Ui.Screens.Top), Popup.IsAnyOpen, AdManager.Instance.IsShowing));
+            if (Ui.SettingsPanel.IsOpen) continue;
+            Press(Key.Escape);
+            Wait(1);
+        }
+
+        Assert.True(SettingsManager.Instance.SoundOn);
         Press(Key.PadSouth);
         Assert.False(SettingsManager.Instance.SoundOn);
     }

@@ -29,7 +29,6 @@ public static class Focus
 
     private static readonly KeySeries m_Series = new();
 
-    private static bool m_IsByKeys;
     private static bool m_IsKeyOutdated;
     private static bool m_WasPresent;
     private static int m_LastTyping = -1;
@@ -39,7 +38,7 @@ public static class Focus
         m_Suggested.Clear();
         m_Series.Forget();
         (m_Current, m_Unrevealed, m_Before, m_Pointed, m_LastTyping) = (null, null, null, null, -1);
-        m_IsByKeys = m_IsKeyOutdated = m_WasPresent = false;
+        IsByKeys = m_IsKeyOutdated = m_WasPresent = false;
     });
 
     public static Element? Current => Present(m_Current);
@@ -49,6 +48,9 @@ public static class Focus
 
     /// <summary>The element that the current screen suggests, or null if it is hidden.</summary>
     public static Element? Suggested => Present(m_Suggested.LastOrDefault());
+
+    /// <summary>Whether the player last used keys or a gamepad, and not a pointer.</summary>
+    internal static bool IsByKeys { get; private set; }
 
     /// <summary>
     /// True while the player is typing, and until the end of the frame in which that ends. Keys must then have no other effect, and
@@ -76,7 +78,7 @@ public static class Focus
         m_Suggested.Remove(element);
         m_Suggested.Add(element);
         if (m_Suggested.Count > MostSuggested) m_Suggested.RemoveAt(0);
-        if (!m_IsByKeys && !isMarked) return;
+        if (!IsByKeys && !isMarked) return;
         if (m_Unrevealed == null) m_Before = m_Current;
         Set(element);
         m_Unrevealed = element;
@@ -101,7 +103,7 @@ public static class Focus
 
     internal static void OnPointerPressed(Element target)
     {
-        m_IsByKeys = false;
+        IsByKeys = false;
         m_Pointed = target.Object.GetAbove<IFocusable>() as Element;
         if (target.Object.GetAbove<TextField>() is { } field) Set(field);
         else Set(null);
@@ -110,8 +112,8 @@ public static class Focus
     internal static void RunFrame()
     {
         ForgetTheGone();
-        if (m_WasPresent && m_IsByKeys && m_Current is { Object.ActiveInTree: false } gone) FindStandIn(gone);
-        if (m_IsByKeys && Current == null) MarkWaiting();
+        if (m_WasPresent && IsByKeys && m_Current is { Object.ActiveInTree: false } gone) FindStandIn(gone);
+        if (IsByKeys && Current == null) MarkWaiting();
         m_WasPresent = Current != null;
         if (IsTyping) m_LastTyping = Clock.Frame;
         var hasMoved = false;
@@ -122,7 +124,7 @@ public static class Focus
             if (what.Kind == InputKind.KeyDown && HastyPresses.AreIgnored && DirectionOf(what.Key) == null) continue;
             if (what.Kind == InputKind.KeyDown)
             {
-                (m_IsByKeys, m_IsKeyOutdated) = (true, false);
+                (IsByKeys, m_IsKeyOutdated) = (true, false);
                 var isLost = Current is { } marked && !IsInFront(marked) && !IsScrolledAway(marked);
                 if (isLost) Set(null);
                 // Who saw something else marked until now doesn't mean to press this.
@@ -152,7 +154,7 @@ public static class Focus
         if (m_Unrevealed != null && m_Unrevealed == m_Current)
         {
             var before = Present(m_Before) is { } last && IsInFront(last) ? last : null;
-            if (!m_IsByKeys || !IsCovered(m_Unrevealed)) Reveal(m_Unrevealed);
+            if (!IsByKeys || !IsCovered(m_Unrevealed)) Reveal(m_Unrevealed);
             // The neighbours of what is hidden may still take the focus.
             else if (before != null || Current != null) Set(before);
         }

@@ -21,6 +21,6 @@ public static class HastyPresses
     /// <summary>The same for a player with keys. The mouse hits what it points at, and may be on its way to something else.</summary>
     public static void IgnoreKeys()
     {
-        if (Focus.Current != null) Ignore();
+        if (Focus.IsByKeys) Ignore();
     }
 }
