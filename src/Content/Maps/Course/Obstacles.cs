@@ -33,11 +33,7 @@ internal static class Obstacles
             }
         }
 
-        mesh.Slot = 1;
-        mesh.Color = Vector4.One;
-        foreach (var x in (ReadOnlySpan<float>)[-0.95f, 0.95f])
-            mesh.Tube(new Vector3(x, 0.24f, -0.05f), new Vector3(x, 0.24f, 0.05f), 0.11f, 0.11f, 10, withEnd: true);
-        return Obstacle("Obstacle0", mesh, new Vector3(2.2f, 1.3f, 0.5f));
+        return Obstacle("Obstacle0", mesh, new Vector3(2.2f, 1.3f, 0.5f), new Vector3(-0.95f, 0.24f, 0), new Vector3(0.95f, 0.24f, 0));
     }
 
     public static SceneObject Drums()
@@ -54,10 +50,10 @@ internal static class Obstacles
             }
         }
 
-        return Obstacle("Obstacle1", mesh, new Vector3(1.9f, 1.1f, 0.9f));
+        return Obstacle("Obstacle1", mesh, new Vector3(1.9f, 1.1f, 0.9f), new Vector3(0, 0.19f, -0.25f));
     }
 
-    /// <summary>Lost cargo.</summary>
+    /// <summary>Lost cargo, which somebody has put a warning lamp on.</summary>
     public static SceneObject Crates()
     {
         var mesh = new MeshBuilder();
@@ -79,21 +75,33 @@ internal static class Obstacles
             }
         }
 
-        return Obstacle("Obstacle2", mesh, new Vector3(1.8f, 1.7f, 0.9f));
+        return Obstacle("Obstacle2", mesh, new Vector3(1.8f, 1.7f, 0.9f), new Vector3(0, 0.63f, 0.05f));
     }
 
-    private static SceneObject Obstacle(string name, MeshBuilder mesh, Vector3 size)
+    /// <param name="lamps">Warning lamps, which are seen at night long before the headlights reach the obstacle.</param>
+    private static SceneObject Obstacle(string name, MeshBuilder mesh, Vector3 size, params ReadOnlySpan<Vector3> lamps)
     {
         var obstacle = new SceneObject(name) { Layer = ObstacleLayer };
+        foreach (var place in lamps) AddLamp(obstacle, mesh, place);
         obstacle.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, Floor + size.Y / 2, 0), size));
         var built = mesh.Build(name);
         obstacle.Add<MeshRenderer>(renderer =>
         {
             renderer.Mesh = built;
-            Material[] materials = [new Material("Painted", "Furniture"),
+            renderer.Materials = [new Material("Painted", "Furniture"),
                 new Material("Warning", "Standard").Set("Glow", new Vector4(4, 1.6f, 0.1f, 0))];
-            renderer.Materials = materials[..built.Parts.Length];
         });
         return obstacle;
+    }
+
+    /// <summary>A lamp that faces the drivers.</summary>
+    private static void AddLamp(SceneObject obstacle, MeshBuilder mesh, Vector3 place)
+    {
+        var half = new Vector3(0, 0, 0.05f);
+        mesh.Slot = 1;
+        mesh.Color = Vector4.One;
+        mesh.Tube(place + half, place - half, 0.11f, 0.11f, 10, withEnd: true);
+        new SceneObject("Lamp", obstacle) { LocalPosition = place - 2 * half }
+            .Add<LensFlare>(flare => (flare.Color, flare.Brightness, flare.Size) = (new Vector3(1, 0.32f, 0.02f), 4, 0.2f));
     }
 }
