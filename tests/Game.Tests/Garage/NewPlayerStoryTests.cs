@@ -24,6 +24,7 @@ public sealed class NewPlayerStoryTests : GarageStory
         Wait(1);
         Press(Key.Enter);
         WaitUntil(() => RaceUi is { TutorialPanel.Shown: true });
+        Wait(0.5f);
         Press(Key.Enter);
         Wait(0.5f);
         Press(Key.Enter);

@@ -42,8 +42,12 @@ internal sealed class Evening(RunningServices services)
     private void TakeLesson()
     {
         WaitUntil(() => RaceUi is { TutorialPanel.Shown: true });
-        Press(Key.Enter);
-        Press(Key.Enter);
+        for (var lesson = 0; lesson < 2; lesson++)
+        {
+            Wait(0.5f);
+            Press(Key.Enter);
+        }
+
         services.Host.Hold(Key.Up, true);
         WaitUntil(() => RaceUi.TutorialSinglePanel.Shown);
         services.Host.Hold(Key.Up, false);

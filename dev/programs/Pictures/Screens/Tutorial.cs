@@ -23,6 +23,7 @@ public sealed class Tutorial : Picture
         player.Wait(1);
         player.KeepView();
         player.Press(Key.Enter);
+        player.Wait(0.5f);
         player.Press(Key.Enter);
         player.Wait(0.5f);
         player.KeepView();

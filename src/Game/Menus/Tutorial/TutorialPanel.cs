@@ -81,6 +81,8 @@ public sealed partial class TutorialPanel : Element
         GetNitroPessable = false;
         ProgressButton.Shown = true;
         Focus.Suggest(ProgressButton, isMarked: true);
+        // Who is still pressing from before the road was there hasn't seen it yet.
+        HastyPresses.Ignore();
         Open(TutorialType.Steering);
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.steeringtutor_start);
     }

@@ -54,6 +54,10 @@ public sealed class TutorialTests
     [Fact]
     public void Two_quick_presses_skip_only_one_lesson()
     {
+        // Meant for what was there before the road, this one skips none.
+        Press(Key.Enter);
+        Assert.Equal(TutorialType.Steering, Lessons.GetTutorialType);
+        m_Race.Drive(0.5f);
         Press(Key.Enter);
         Press(Key.Enter);
         Assert.Equal(TutorialType.Break, Lessons.GetTutorialType);
