@@ -147,7 +147,10 @@ public sealed class GearStoryTests : DealerStory
         Wait(0.5f);
         Press(Key.Right);
         Press(Key.Enter);
-        for (var i = 0; i < 5 && Focus.Current != Page.BuyButton; i++) Press(Key.Down);
+        Wait(0.3f);
+        Press(Key.Enter);
+        Assert.Equal(Page.BuyButton, Focus.Current);
+        Wait(0.3f);
         Press(Key.Enter);
         Wait(0.5f);
         Press(Key.Left);

@@ -167,7 +167,10 @@ public sealed class CharacterCustomizationPanel : Element
     private void OnSelected(CharacterCustomizationItem item)
     {
         SoundManager.Instance.PlayButtonClick();
+        // For keys, a second press leads on to the button that sells it.
+        var isAgain = item == SelectedItem && Focus.Current == item;
         Select(item.ID);
+        if (isAgain && BuyButton.Shown) Focus.Suggest(BuyButton);
         if (!item.IsPurchased) return;
         m_ViewModel.Equip(CustomizationType, item.ID);
         OnlineServicePF.UpdateCharacterCustomizationViewModel(m_ViewModel, CustomizationType);
