@@ -329,7 +329,11 @@ public sealed class DealerStoryTests : DealerStory
     {
         OpenGarage();
         OpenDealer();
-        for (var i = 0; i < 20 && Focus.Current != Card("Skitter"); i++) Press(left);
+        // From the button, the way leads back to the car that is shown, past all other cards.
+        Focus.Set(MainButton);
+        Press(left);
+        Assert.Same(Cars.SelectedCar, Focus.Current);
+        for (var i = 0; i < 20 && Focus.Current != Card("Skitter"); i++) Press(right);
         Press(right);
         Press(choose);
         Wait(1);

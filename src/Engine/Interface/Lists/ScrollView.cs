@@ -46,6 +46,9 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
         init => m_Content.Add(value);
     }
 
+    /// <summary>Where arrow keys lead that come into the list, such as to what is chosen there. If null, to what is nearest.</summary>
+    public Element? Entry { get; set; }
+
     public bool ScrollsAcross { get; init; }
 
     public bool ScrollsDown { get; init; } = true;

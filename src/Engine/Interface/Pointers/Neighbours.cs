@@ -30,7 +30,8 @@ internal static class Neighbours
         }
 
         if (best != null && marked != null && direction.X != 0 && IsSteep(marked, best)) return null;
-        return best != null && best.Seen.Clip != marked?.Seen.Clip ? RowOf(best) : best;
+        if (best == null || best.Seen.Clip == marked?.Seen.Clip) return best;
+        return best.Seen.Clip is ScrollView { Entry: { Seen.IsReachable: true } entry } ? entry : RowOf(best);
     }
 
     /// <summary>

@@ -142,7 +142,7 @@ public sealed class CarsPanel : Element
         if (FindCard(name) is not { } card) return;
         if (animate) card.AnimateSelected(true);
         else card.SetSelected(true);
-        m_SelectedCar = card;
+        ScrollRect.Entry = m_SelectedCar = card;
         m_Portraits.TurnTo(m_Cars.IndexOf(card));
         GarageManager.Instance?.GoGarageOrDealerCreate(card.CarRepoItem.CarName);
         SnapTo(card, animate);
@@ -229,7 +229,7 @@ public sealed class CarsPanel : Element
     {
         m_ItemRoot.Clear();
         m_Cars.Clear();
-        m_SelectedCar = null;
+        ScrollRect.Entry = m_SelectedCar = null;
     }
 
     /// <summary>If the player owns the plain version of a car, the dealer lists the other one.</summary>
