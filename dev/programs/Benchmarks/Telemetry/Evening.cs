@@ -34,7 +34,7 @@ internal sealed class Evening(RunningServices services)
         TakeLesson();
         VehicleRepository.Instance.AiCarRepository.AddRange(traffic);
         for (var race = 2; race <= 5; race++) Race();
-        ClaimMission();
+        ClaimMissions();
         Upgrade();
         BuyCoins();
     }
@@ -60,6 +60,8 @@ internal sealed class Evening(RunningServices services)
     {
         while (IngarageUI.Instance is { } ui && ui.GarageScreen != GarageScreen.Loading)
         {
+            // Newcomers are also shown the way to the dealer and to rewards.
+            if (ui.GarageScreen == GarageScreen.Main) Focus.Set(ui.BottomPanel.NextButton);
             Press(Key.Enter);
             Wait(0.8f);
         }
@@ -85,13 +87,14 @@ internal sealed class Evening(RunningServices services)
         Wait(3);
     }
 
-    /// <summary>Claims a reward in the mission window, which is already open for new players.</summary>
-    private void ClaimMission()
+    /// <summary>Claims the rewards in the mission window, which is open for new players and closes after the last one.</summary>
+    private void ClaimMissions()
     {
-        Click(IngarageUI.Instance!.MissionPanel.WayToReward!);
-        Wait(6);
-        if (!IngarageUI.Instance.MissionPanel.Closed) Press(Key.Escape);
-        Wait(1);
+        while (IngarageUI.Instance!.MissionPanel is { Closed: false, WayToReward: { } way })
+        {
+            Click(way);
+            Wait(6);
+        }
     }
 
     private void Upgrade()

@@ -21,13 +21,12 @@ public sealed class TelemetryBenchmark : Benchmark
         funnel140_quit_pressed funnel150_lobby_return funnelv2_120_lobby_return
         """;
 
-    private const string FirstLevel = "transaction";
-
+    /// <summary>It brings a new level.</summary>
     private const string FirstRace = """
         funnelv3_130_gamemode_open funnel50_gamemode_open funnel60_map_open funnelv3_150_map_selection_open garage_performance tryLoadLevel
         funnel70_race_start level_started level_completed race_started funnelv3_180_endless_race_start funnel120_gaspressed
         funnelv3_185_endless_race_continue funnelv3_190_endless_race_end race_performance endLevel transaction race_result
-        funnel130_race_end endless_coin funnel140_quit_pressed lobby_returned funnelv3_195_lobby_return_second_time
+        funnel130_race_end endless_coin transaction funnel140_quit_pressed lobby_returned funnelv3_195_lobby_return_second_time
         """;
 
     private const string NextRace = """
@@ -44,8 +43,8 @@ public sealed class TelemetryBenchmark : Benchmark
         """;
 
     private const string Garage = """
-        transaction mission_claimed funnelv3_220_mission_claimed
-        funnelv3_230_upgrade_complete shop_buy_tapped car_upgrade transaction mission_completed
+        transaction mission_claimed transaction mission_claimed funnelv3_220_mission_claimed
+        funnelv3_230_upgrade_complete shop_buy_tapped mission_completed car_upgrade transaction
         coin_tapped iap_item_tapped iap_item_purchased transaction
         """;
 
@@ -58,7 +57,7 @@ public sealed class TelemetryBenchmark : Benchmark
         Analytics.Instance.Object.Destroy();
         var told = File.ReadLines(Path.Combine(folder, "reports", "publisher.jsonl"))
             .Select(line => (string)JsonNode.Parse(line)!["event"]!).ToList();
-        var happened = string.Join(' ', Start, Lesson, FirstLevel, FirstRace, NextRace, NextRace, FifthRace, Garage)
+        var happened = string.Join(' ', Start, Lesson, FirstRace, NextRace, NextRace, FifthRace, Garage)
             .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).ToList();
 
         var (missing, doubled) = (Without(happened, told), Without(told, happened));
