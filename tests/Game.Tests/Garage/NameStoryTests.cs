@@ -83,6 +83,18 @@ public sealed class NameStoryTests : DealerStory
     }
 
     [Fact]
+    public void Who_cant_write_with_a_gamepad_goes_on_with_the_usual_name()
+    {
+        OpenGarage();
+        Press(Key.PadUp);
+        Ui.OpenNicknamePanel();
+        Wait(0.5f);
+        Press(Key.PadSouth);
+        Wait(0.5f);
+        Assert.Equal(("Player", false), (OnlineServicePF.DisplayName, Ui.NicknamePanel.Shown));
+    }
+
+    [Fact]
     public void A_name_that_nobody_could_check_is_not_called_taken()
     {
         OpenGarage();

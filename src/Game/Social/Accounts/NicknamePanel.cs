@@ -58,7 +58,9 @@ public sealed class NicknamePanel : Popup
 
     protected override void OnOpened()
     {
-        Input.Text = OnlineServicePF.DisplayName;
+        // A gamepad can't write, but its player can agree.
+        var isProposed = OnlineServicePF.IsDisplayNameEmpty && Engine.Controls.Input.IsByGamepad;
+        Input.Text = isProposed ? UsualName : OnlineServicePF.DisplayName;
         OnValueChanged();
         Focus.Suggest(Input, isMarked: true);
         Analytics.Instance.SendFunnelEvent(FunnelEvent.playername_start);
@@ -73,7 +75,6 @@ public sealed class NicknamePanel : Popup
         if (Registry.TutorialStep != TutorialStep.Completed) Registry.TutorialStep = TutorialStep.Completed;
     }
 
-    /// <summary>A gamepad can't write. Its player must see why the button does nothing.</summary>
     protected override void OnFrame() => OkButton.Usable = !m_IsAsking && !string.IsNullOrWhiteSpace(Input.Text);
 
     /// <summary>Sets a default name for players who closed the window without choosing one.</summary>
