@@ -130,7 +130,7 @@ public sealed class GearStoryTests : DealerStory
         Click(Ui.UserPanel);
         WaitUntil(() => Ui.ProfileMainPanel.ProfilePanel.CustomizationButton.Shown);
         Wait(0.5f);
-        Click(Ui.ProfileMainPanel.ProfilePanel.CustomizationButton);
+        Press(Key.Enter);
     }
 
     private void BuySelected()

@@ -120,6 +120,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
     public override void UpdatePanel(bool visible)
     {
         base.UpdatePanel(visible);
+        SuggestGear();
         if (!visible) foreach (var popup in Popups) popup.UpdatePanel(false);
     }
 
@@ -137,6 +138,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         m_IdLine.Shown = m_IsMine;
         m_IdLine.PlayerId = profile.id;
         CustomizationButton.Shown = EditAvatarButton.Shown = EditNameButton.Shown = ConnectFacebookButton.Shown = m_IsMine && isInGarage;
+        SuggestGear();
         OfferFriendship();
         AddFriendButton.Usable = true;
         Picture.Shown = true;
@@ -218,6 +220,12 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         RacesWonText.Text = $"{wins}";
         WinPercentageText.Text = races <= 0 ? "-" : Utility.TellShare(wins / (float)races);
         WinStreakText.Text = $"{streak}";
+    }
+
+    /// <summary>The window itself suggests its way out, since nothing else is harmless in the profiles of others.</summary>
+    private void SuggestGear()
+    {
+        if (Shown && CustomizationButton.Shown) Focus.Suggest(CustomizationButton);
     }
 
     private void OfferFriendship() =>
