@@ -88,6 +88,17 @@ public sealed class NeighboursTests
     }
 
     [Fact]
+    public void A_list_is_entered_from_above_and_below_wherever_in_its_rows_the_buttons_stand()
+    {
+        var (upper, lower) = (new Button { X = 250, Y = 50, Size = new Vector2(100, 60) }, new Button { X = 250, Y = -50, Size = new Vector2(100, 60) });
+        var tab = m_Canvas.Add(new Button { Position = new Vector2(-200, 150), Size = new Vector2(200, 60) });
+        m_Canvas.Add(new ScrollView { Size = new Vector2(600, 200), Children = [upper, lower] });
+        var below = m_Canvas.Add(new Button { Position = new Vector2(-200, -300), Size = new Vector2(100) });
+        AssertLeads(tab, Key.Down, upper);
+        AssertLeads(below, Key.Up, lower);
+    }
+
+    [Fact]
     public void What_stands_above_the_end_of_a_wide_button_isnt_beside_it()
     {
         var wide = m_Canvas.Add(new Button { Size = new Vector2(600, 100) });

@@ -56,14 +56,17 @@ internal static class Neighbours
     {
         var (along, across) = (Vector2.Abs(direction), Vector2.One - Vector2.Abs(direction));
         var (ahead, aside) = (Vector2.Dot(way, direction), Vector2.Dot(Vector2.Abs(way), across));
-        var isInLine = aside < Vector2.Dot(marked.Seen.Extent + other.Seen.Extent, across) / 2;
+        // Who goes up or down to a list means to enter it, wherever in its rows the buttons stand.
+        var target = direction.Y != 0 && other.Seen.Clip is ScrollView entered && entered != marked.Seen.Clip ? entered : other;
+        var offset = Vector2.Dot(Vector2.Abs(Focus.Center(target) - Focus.Center(marked)), across);
+        var isInLine = offset < Vector2.Dot(marked.Seen.Extent + target.Seen.Extent, across) / 2;
         // Who presses past the last option, or past the end of a row, doesn't mean a button elsewhere on the screen.
         if (direction.X != 0 && !isInLine && (ahead > FarAside || marked is Choice || PanelOf(marked) != PanelOf(other))) return float.MaxValue;
         // Something above the end of a wide button isn't to its right, and neither is a wide row above a small button.
         var half = Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), along) / 2;
         if (ahead <= (isInLine ? 1 : half)) return float.MaxValue;
         // A wide row has all above and below it straight ahead: the nearest comes next, not the one nearest to its middle.
-        if (isInLine) aside = MathF.Max(aside / 10, aside - Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), across) / 2);
+        if (isInLine) aside = MathF.Max(aside / 10, aside - Vector2.Dot(Vector2.Max(marked.Seen.Extent, target.Seen.Extent), across) / 2);
         // Shorter in line, so that a row can be walked across its gaps. A list is walked to its end before anything else comes next.
         if (isInLine) return (ahead + aside) / 2 - (marked.Seen.Clip is ScrollView list && other.Seen.Clip == list ? BeforeAllElse : 0);
         var gap = aside - Vector2.Dot(other.Seen.Extent, across) / 2;
