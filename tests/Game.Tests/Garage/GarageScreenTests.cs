@@ -90,7 +90,7 @@ public sealed class GarageScreenTests : GarageStory
         Wait(1);
         Press(Key.Escape);
         Wait(1);
-        Assert.Equal(Ui.ProfileMainPanel.CloseButton, Focus.Current);
+        Assert.Equal(Ui.ProfileMainPanel.ProfilePanel.CustomizationButton, Focus.Current);
         Press(Key.Escape);
         Wait(1);
         Assert.Equal(Ui.SocialPanel.AddFriendButton, Focus.Current);
