@@ -405,6 +405,8 @@ public sealed class CarPanelStoryTests : DealerStory
         Wait(1);
         Assert.True(IsOwned(Panel.PaintPanel, look));
         Assert.Equal(look, Assert.IsType<PaintItem>(Focus.Current).Look);
+        Press(Key.Enter);
+        Assert.Equal(Ui.BottomPanel.NextButton, Focus.Current);
         // The paint goes with its page, but who opened the next one stays there.
         Focus.Set(Panel.UpgradeTabButton);
         Press(Key.Enter);

@@ -222,6 +222,7 @@ public abstract class LookPanel : Element
         // After a click, Enter would otherwise leave for the race, and take the look off. For keys, a second press leads on.
         m_WornAtClick = Focus.Current == null ? OwnedBy(car.Object.Name) : null;
         if (IsOffered && (m_WornAtClick != null || isAgain)) Focus.Suggest(BuyButton);
+        else if (isAgain) Focus.Suggest(Ui.BottomPanel.NextButton);
     }
 
     /// <summary>Its price for the present car, or null if that isn't known.</summary>
