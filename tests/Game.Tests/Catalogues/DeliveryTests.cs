@@ -75,7 +75,7 @@ public sealed class DeliveryTests : IDisposable
     public void The_cross_that_stops_a_delivery_goes_with_it_even_if_the_card_is_updated_meanwhile()
     {
         var late = m_Cars.GetCarInfo("Late")!;
-        var card = new CarPanelItem(late, isOwned: true) { Stepped = _ => false };
+        var card = new CarPanelItem(late, isOwned: true) { Stepped = _ => false, Raised = () => false };
         var cross = card.Children.OfType<IconButton>().Single();
         Scene.Current.Add(new Canvas { Children = [card] }.Object);
         card.SetSelected(true);

@@ -333,6 +333,11 @@ public sealed class DealerStoryTests : DealerStory
         Focus.Set(MainButton);
         Press(left);
         Assert.Same(Cars.SelectedCar, Focus.Current);
+        // What is offered for that car stands far away, too.
+        Press(Key.Up);
+        Assert.Same(Ui.BottomPanel.RewardedButton, Focus.Current);
+        Press(Key.Down);
+        Assert.Same(Cars.SelectedCar, Focus.Current);
         for (var i = 0; i < 20 && Focus.Current != Card("Skitter"); i++) Press(right);
         Press(right);
         Press(choose);

@@ -47,6 +47,9 @@ public sealed class CarPanelItem : Pressable
     /// <summary>Called with -1 or 1 when left or right is pressed; answers whether another card takes the focus.</summary>
     public required Func<int, bool> Stepped { get; init; }
 
+    /// <summary>Called when up is pressed; answers whether an offer for the card's car takes the focus.</summary>
+    public required Func<bool> Raised { get; init; }
+
     /// <summary>The card's car; may be replaced by another version of it.</summary>
     public CarRepoItem CarRepoItem { get; set; }
 
@@ -139,6 +142,7 @@ public sealed class CarPanelItem : Pressable
     {
         { Kind: InputKind.KeyDown or InputKind.KeyRepeat, Key: Key.Left or Key.PadLeft } => Stepped(-1),
         { Kind: InputKind.KeyDown or InputKind.KeyRepeat, Key: Key.Right or Key.PadRight } => Stepped(1),
+        { Kind: InputKind.KeyDown, Key: Key.Up or Key.PadUp } => Raised(),
         _ => base.OnInput(what),
     };
 

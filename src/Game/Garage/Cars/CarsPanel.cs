@@ -102,7 +102,7 @@ public sealed class CarsPanel : Element
         m_ItemRoot.Add(new Element { Size = new Vector2(0, StripHeight) });
         foreach (var entry in entries)
         {
-            var card = m_ItemRoot.Add(new CarPanelItem(entry, isOwned) { Stepped = StepFocus });
+            var card = m_ItemRoot.Add(new CarPanelItem(entry, isOwned) { Stepped = StepFocus, Raised = GoToOffer });
             card.Clicked += () => OnCarSelected(card.CarRepoItem);
             if (isOwned) CardPortraits.Show(card);
             m_Cars.Add(card);
@@ -261,6 +261,16 @@ public sealed class CarsPanel : Element
         if (place < 0 || place >= m_Cars.Count) return false;
         Focus.Set(m_Cars[place]);
         SnapTo(m_Cars[place], animate: true);
+        return true;
+    }
+
+    /// <summary>From the car that is shown, keys and gamepad come to what is offered for it, wherever its card stands.</summary>
+    private bool GoToOffer()
+    {
+        var bar = IngarageUI.Instance!.BottomPanel;
+        var offer = Array.Find<Pressable>([bar.RewardedButton, bar.AdButton, bar.BuyButton], static button => button.Shown);
+        if (offer == null || Focus.Current != SelectedCar) return false;
+        Focus.Set(offer);
         return true;
     }
 }
