@@ -106,8 +106,7 @@ public sealed class DealerStoryTests : DealerStory
         OpenDealer();
         ChooseCar("G6");
         Press(Key.Up);
-        Focus.Set(Ui.CustomizationPanel.SkinTabButton);
-        Press(Key.Down);
+        Focus.Set(Ui.BottomPanel.AdButton);
         Press(Key.Enter);
         Assert.True(AdManager.Instance.IsShowing);
         // Who leaves it with two quick presses doesn't want to see it again.

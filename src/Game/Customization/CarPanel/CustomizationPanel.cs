@@ -45,13 +45,7 @@ public sealed class CustomizationPanel : Element
             },
             UpgradeTabButton = new PanelTab { Icon = Icons.Wrench, OnClick = OnUpgradeTabPressed }.Localized("ID_Upgrade"),
             PaintTabButton = new PanelTab { Icon = Icons.Roller, OnClick = OnPaintTabPressed }.Localized("ID_Paint"),
-            SkinTabButton = new PanelTab
-            {
-                Icon = Icons.Livery, OnClick = OnSkinTabPressed,
-                // The test drive stands a little aside, and arrows would pass it by on their way to the cars.
-                FindBelow = static () => IngarageUI.Instance?.BottomPanel is { AdButton: { Shown: true } testDrive } ? testDrive : null,
-            }
-                .Localized("ID_Skin"),
+            SkinTabButton = new PanelTab { Icon = Icons.Livery, OnClick = OnSkinTabPressed }.Localized("ID_Skin"),
             Overall = new OverallScore(),
             UpgradePanel = new UpgradePanel(this),
             PaintPanel = new PaintPanel(),

@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
@@ -18,9 +17,6 @@ public sealed class PanelTab : Pressable, IHasText
 
     public required Icon Icon { get; init; }
 
-    /// <summary>Finds where Down leads. If null or not found, to what is nearest.</summary>
-    public Func<Element?>? FindBelow { private get; init; }
-
     public string Text { get; set => Change(ref field, value); } = "";
 
     public bool Selected { get; private set; }
@@ -37,13 +33,6 @@ public sealed class PanelTab : Pressable, IHasText
         m_Tween = new Sequence()
             .Append(this.ScaleTo(scale, Seconds))
             .Join(Tweening.To(this, static t => t.Lit, static (t, v) => t.Lit = v, isSelected ? 1 : 0, Seconds, realTime: true));
-    }
-
-    protected override bool OnInput(in InputEvent what)
-    {
-        if (what is not { Kind: InputKind.KeyDown, Key: Key.Down or Key.PadDown } || FindBelow?.Invoke() is not { } below) return base.OnInput(what);
-        Focus.Set(below);
-        return true;
     }
 
     protected override void OnDraw(Painter painter)
