@@ -156,6 +156,7 @@ public sealed class GiftStoryTests : GarageStory
         Click(Gifts.GiftTabPanel.GiftTabs[(int)GiftTabType.Daily]);
         Wait(0.5f);
         var diamonds = Gifts.DailyPanel.Object.GetAllBelow<FreeRewardItem>().First();
+        Assert.Equal(diamonds.Button, Focus.Suggested);
         BackendClient.SecondsOnTheWay = 1;
         Click(diamonds.Button);
         WaitUntil(() => OnlineServicePF.Diamonds == 23);

@@ -84,11 +84,14 @@ public sealed class DailyPanel : Element, ILocalized
 
     public IReadOnlyList<GiftPanelDailyItem> DailyItems => m_DailyItems;
 
+    private IEnumerable<FreeRewardItem> FreeRewards => m_FreeRewards.Children.OfType<FreeRewardItem>();
+
     public void OpenPanel()
     {
         Shown = true;
         Refresh();
         if (CollectButton.Shown) Focus.Suggest(CollectButton);
+        else if (FreeRewards.FirstOrDefault(static reward => reward.Button.Shown) is { } ready) Focus.Suggest(ready.Button);
     }
 
     public void ClosePanel() => Shown = false;
@@ -168,7 +171,7 @@ public sealed class DailyPanel : Element, ILocalized
     {
         CollectButton.Shown = m_Week.IsDue;
         m_FreeRewards.Shown = !m_Week.IsDue;
-        foreach (var reward in m_FreeRewards.Children.OfType<FreeRewardItem>()) reward.Refresh();
+        foreach (var reward in FreeRewards) reward.Refresh();
         CollectButton.Usable = !m_IsClaiming;
         if (!m_Week.IsDue)
         {
