@@ -197,6 +197,20 @@ public sealed class EconomyTests : IDisposable
         Assert.True(first["BalanceChange"]!.GetValue<int>() > 20, "the level's reward is in the balance");
     }
 
+    /// <summary>Without a connection a player may win several, and the same ones on another device.</summary>
+    [Fact]
+    public void Each_challenge_counts_once_and_only_after_the_one_before_it()
+    {
+        var player = m_Services.LogIn();
+        Assert.Equal([1, 1, 1, 2], ((int[])[0, 0, 2, 1]).Select(Win));
+
+        int Win(int level)
+        {
+            var race = player.Race(score: 10, distance: 3000, overtakes: 30, new JsonObject { ["kind"] = "Challenge", ["challengeLevel"] = level });
+            return player.Ask("updateScore", race)["ChallengeMode"]!["Level"]!.GetValue<int>();
+        }
+    }
+
     [Fact]
     public void A_bet_is_settled_by_its_race_or_lost_when_the_player_leaves_it()
     {

@@ -48,6 +48,9 @@ internal sealed record UpdateScoreParams : IRequest<UpdateScoreReply>
 
     public int spMode { get; set; }
 
+    /// <summary>The index of the challenge. Games of an earlier version leave it out, and mean the player's next one.</summary>
+    public int? challengeLevel { get; set; }
+
     /// <summary>1 when the opponent was a bot.</summary>
     public int opponentType { get; set; }
 

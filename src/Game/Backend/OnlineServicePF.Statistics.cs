@@ -51,8 +51,11 @@ public static partial class OnlineServicePF
     /// <summary>Bit i is set when the last but i online race was won.</summary>
     public static int LastMatchesBits { get; set; }
 
-    /// <summary>The index of the challenge level to play next.</summary>
+    /// <summary>The number of challenges won, as far as the services know.</summary>
     public static int ChallengeModeLevel { get; set; }
+
+    /// <summary>The index of the challenge to play next, also after a win whose result still waits for a connection.</summary>
+    public static int NextChallengeLevel => Math.Max(ChallengeModeLevel, UnsentResults.ChallengesWon);
 
     private static Leaderboard[] Boards => [EndlessLeaderboard, PvPLeaderboard, WinningsLeaderboard, WinningsWeeklyLeaderboard];
 

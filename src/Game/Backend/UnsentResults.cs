@@ -29,6 +29,11 @@ internal static class UnsentResults
     /// <summary>Some results will arrive soon. Doesn't count those that made the services fail before.</summary>
     public static bool AreOnTheirWay => Results.Exists(result => IsOwn(result) && !result.HasStumbled);
 
+    /// <summary>How many challenges the player has won after the last of these races; 0 if none of them was one.</summary>
+    public static int ChallengesWon => Results
+        .Where(result => IsOwn(result) && result.Race is { Kind: RaceKind.Challenge, win: > 0 })
+        .Max(result => result.Race.challengeLevel + 1) ?? 0;
+
     private static List<UnsentResult> Results => m_Results ??= Load();
 
     public static void Add(UpdateScoreParams race, Action<UpdateScoreResult>? answered)
@@ -66,7 +71,8 @@ internal static class UnsentResults
         });
     }
 
-    private static bool IsOwn(UnsentResult result) => result.PlayerId == "" || result.PlayerId == OnlineServicePF.PlayFabId;
+    private static bool IsOwn(UnsentResult result) =>
+        result.PlayerId.Length == 0 || OnlineServicePF.PlayFabId.Length == 0 || result.PlayerId == OnlineServicePF.PlayFabId;
 
     private static List<UnsentResult> Load() => DataFolder.File(FileName) is { } path
         ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<List<UnsentResult>>(bytes, PackJson.Options) ?? [], () => [])

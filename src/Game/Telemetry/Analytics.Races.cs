@@ -29,7 +29,7 @@ public sealed partial class Analytics
         var raceIndex = raceType switch
         {
             GameType.MultiRandom when MultiplayerManager.IsBetSystemActive => MultiplayerManager.SelectedRoom,
-            GameType.SingleChallenge => OnlineServicePF.ChallengeModeLevel + 1,
+            GameType.SingleChallenge => GameManager.CurrentChallengeModeLevelIndex + 1,
             _ => -1,
         };
         Publish(
@@ -61,7 +61,7 @@ public sealed partial class Analytics
 
     public void SendChallengeStarted(string carType)
     {
-        var level = OnlineServicePF.ChallengeModeLevel + 1;
+        var level = GameManager.CurrentChallengeModeLevelIndex + 1;
         Publish("challenge_started", ("car_type", carType), ("level", level), ("rank", Rank));
         Mobile("challenge_started", ("level", level), ("rank", Rank));
     }

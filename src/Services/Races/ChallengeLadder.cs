@@ -14,17 +14,18 @@ internal static class ChallengeLadder
     public static UpdateScoreParams Judge(Call call, UpdateScoreParams race)
     {
         if (race.Kind != RaceKind.Challenge || race.win <= 0) return race;
-        var levels = call.Tables.ChallengeLevels;
+        var (levels, next) = (call.Tables.ChallengeLevels, Of(call.Player).Level);
+        var raced = race.challengeLevel ?? next;
         // A player who has won them all repeats the last one.
-        var level = levels[Math.Min(Of(call.Player).Level, levels.Length - 1)];
-        return level.IsReached(race.distance, race.overtakes) ? race : race with { win = 0 };
+        var level = levels[Math.Min(raced, levels.Length - 1)];
+        return raced <= next && level.IsReached(race.distance, race.overtakes) ? race : race with { win = 0 };
     }
 
-    /// <summary>Gives the reward of the level that was won; nothing when all were won before.</summary>
-    public static ProcessedTitleDailyReward? Climb(Call call, PaidTime time)
+    /// <summary>Gives the reward of the level that was won; nothing if it was won before, perhaps on another device.</summary>
+    public static ProcessedTitleDailyReward? Climb(Call call, UpdateScoreParams race, PaidTime time)
     {
         var (player, level) = (call.Player, Of(call.Player).Level);
-        if (level >= call.Tables.ChallengeRewards.Length) return null;
+        if (level >= call.Tables.ChallengeRewards.Length || race.challengeLevel < level) return null;
         var coins = player.Wallet.Coins;
         var reward = Rewards.Grant(player, call.Tables.ChallengeRewards[level], "Challenge " + (level + 1));
         time.TakeWhole(player.Wallet.Coins - coins);

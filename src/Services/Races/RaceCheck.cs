@@ -13,7 +13,7 @@ internal static class RaceCheck
         ReadOnlySpan<long> counts =
         [
             race.startTime, race.score, race.distance, race.crashCount, race.opposingLaneSeconds, race.maxSpeedKmh, race.overtakes,
-            race.vehicleIndex,
+            race.vehicleIndex, race.challengeLevel ?? 0,
         ];
         foreach (var count in counts)
         {

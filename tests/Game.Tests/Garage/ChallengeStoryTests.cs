@@ -89,6 +89,40 @@ public sealed class ChallengeStoryTests : GarageStory
         WaitForRace(level: 1);
     }
 
+    [Fact]
+    public void A_level_won_without_a_connection_is_done_and_the_next_one_follows_however_often_it_is_asked_for()
+    {
+        OpenLadder();
+        Press(Key.Enter);
+        WaitForRace(level: 0);
+        Services.Reachable = false;
+        Hold(Key.Up, true);
+        WaitForResult();
+        Hold(Key.Up, false);
+        OnlineServicePF.Fuel.UpdateFuelLocally(0);
+        for (var i = 0; i < 2; i++)
+        {
+            Click(Result.RetryButton);
+            Wait(0.5f);
+            Assert.True(IngameUI.Instance!.GasWarningPanel.Shown);
+            Press(Key.Escape);
+        }
+
+        Click(Result.RetryButton);
+        Wait(0.5f);
+        Click(IngameUI.Instance!.GasWarningPanel.RaceOnButton);
+        WaitForRace(level: 1);
+
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
+        Ui.ChallengeModePanel.UpdatePanel(true);
+        Assert.Equal((1, 0), (LevelsDone(), OnlineServicePF.ChallengeModeLevel));
+        Services.Reachable = true;
+        WaitUntil(() => OnlineServicePF.ChallengeModeLevel == 1);
+        Ui.ChallengeModePanel.UpdatePanel(true);
+        Assert.Equal(1, LevelsDone());
+    }
+
     [Theory]
     [InlineData(6, "Fuel")]
     [InlineData(29, "Emberjack")]

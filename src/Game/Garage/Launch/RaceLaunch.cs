@@ -54,7 +54,7 @@ internal sealed class RaceLaunch
     public void LoadSinglePlayer()
     {
         GameManager.UpdateEnvironmentByMap();
-        if (GameManager.IsChallenge) GameManager.CurrentChallengeModeLevelIndex = OnlineServicePF.ChallengeModeLevel;
+        if (GameManager.IsChallenge) GameManager.CurrentChallengeModeLevelIndex = OnlineServicePF.NextChallengeLevel;
         GameManager.UpdateEnvironmentByLevel();
         LoadGame();
         // It shows the road, season and light that were chosen just now.

@@ -69,7 +69,7 @@ public sealed class ChallengeModePanel : Element
     /// <summary>Whether there is a next level whose road is on the device.</summary>
     public bool IsReady => NextLevel is { } level && MapRepository.Instance.IsMapReady(level.MapId);
 
-    private static int PlayerLevel => OnlineServicePF.ChallengeModeLevel;
+    private static int PlayerLevel => OnlineServicePF.NextChallengeLevel;
 
     private static int SpecialLevel => PlayerLevel / SpecialEvery * SpecialEvery + SpecialEvery;
 

@@ -25,7 +25,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
 
         var pay = new RacePay(call.Tables.Economy, race, player.Statistics[Statistics.TutorialCount] == 0);
         var (baseCoins, extraCoins) = PayCoins(call, race, pay, bet, time);
-        var challengeReward = race.Kind == RaceKind.Challenge && race.win > 0 ? ChallengeLadder.Climb(call, time) : null;
+        var challengeReward = race.Kind == RaceKind.Challenge && race.win > 0 ? ChallengeLadder.Climb(call, race, time) : null;
         if (race.Kind is RaceKind.Endless or RaceKind.Challenge || (race.Kind.IsDuel() && race.win > 0))
             UnmultipliedCoins.Add(player, player.Wallet.Coins - coinsBefore);
 

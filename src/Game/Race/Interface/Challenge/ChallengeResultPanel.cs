@@ -79,14 +79,14 @@ public sealed class ChallengeResultPanel : ResultPanel
 
     public CountingLabel CashText => m_Total.Amount;
 
-    /// <summary>The next level. Until the services have recorded the race, the game's own result is used.</summary>
-    private static int PlayerLevel => GameManager.Instance is { ResultArrived: false } race
-        ? GameManager.CurrentChallengeModeLevelIndex + (race.MultiplayerWinner == EnWinner.User ? 1 : 0)
-        : OnlineServicePF.ChallengeModeLevel;
+    /// <summary>The level of this race, from 0.</summary>
+    private static int Raced => GameManager.CurrentChallengeModeLevelIndex;
+
+    private static int Next => OnlineServicePF.NextChallengeLevel;
 
     /// <summary>The road of the level to play next, if there is one.</summary>
-    private MapItem? NextMap => PlayerLevel < m_ChallengeModeItems.Count
-        ? MapRepository.Instance.GetMapInfo(GameManager.ChallengeModeLevelsData.Levels[PlayerLevel].MapId)
+    private MapItem? NextMap => Next < m_ChallengeModeItems.Count
+        ? MapRepository.Instance.GetMapInfo(GameManager.ChallengeModeLevelsData.Levels[Next].MapId)
         : null;
 
     public void UpdatePanel(bool isVisible, int multiplier)
@@ -104,21 +104,27 @@ public sealed class ChallengeResultPanel : ResultPanel
             HastyPresses.Ignore(SecondsToSee);
         }
 
-        m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
+        m_ChallengeModeItems.ElementAtOrDefault(Next)?.ChangeSelected();
     }
 
     public override void OnRetryPressed()
     {
         SoundManager.Instance.PlayButtonClick();
         if (NextMap is not { } map) return;
-        GameManager.CurrentChallengeModeLevelIndex = PlayerLevel;
-        if (map.Ready) IngameUI.Instance!.AskForFuel(IngameUI.Instance.RestartRace);
+        if (map.Ready) IngameUI.Instance!.AskForFuel(GoOn);
         else MapRepository.Instance.Download(map.Name, loadToMemory: true);
     }
 
     protected override void OnFrame()
     {
         if (Clock.Frame % FramesBetweenLooks == 0) ShowWayOn();
+    }
+
+    /// <summary>Until then this result is about its own level, however often the player asks for the next one.</summary>
+    private static void GoOn()
+    {
+        GameManager.CurrentChallengeModeLevelIndex = Next;
+        IngameUI.Instance!.RestartRace();
     }
 
     /// <summary>Enables the button only if there is a next map and it isn't being downloaded.</summary>
@@ -166,7 +172,7 @@ public sealed class ChallengeResultPanel : ResultPanel
 
     private void TakeReward(ProcessedTitleDailyReward paid)
     {
-        if (paid.EarnedDI > 0) IngameUI.Instance?.Animate(false, m_ChallengeModeItems[PlayerLevel - 1], paid.EarnedDI);
+        if (paid.EarnedDI > 0) IngameUI.Instance?.Animate(false, m_ChallengeModeItems[Raced], paid.EarnedDI);
         if (paid.EarnedCO + paid.EarnedDI > 0)
             Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.SingleChallenge, paid.EarnedCO, paid.EarnedDI, isFinalDif: false);
     }
@@ -175,7 +181,7 @@ public sealed class ChallengeResultPanel : ResultPanel
     private void ShowOutcome(bool hasWon)
     {
         ShowLadder(hasWon);
-        ResultText.Localized(hasWon ? "ID_LevelCompleted" : "ID_LevelFailed", GuiLocalize.CaseType.AllUpper, PlayerLevel);
+        ResultText.Localized(hasWon ? "ID_LevelCompleted" : "ID_LevelFailed", GuiLocalize.CaseType.AllUpper, Raced + 1);
         ResultText.Color = hasWon ? m_SuccessColor : Palette.Chalk;
         MainBG.EdgeColor = hasWon ? m_SuccessColor : m_FailureColor;
         m_HasWon = hasWon;
@@ -195,11 +201,11 @@ public sealed class ChallengeResultPanel : ResultPanel
         Reward.Shown = reward > 0;
         Reward.Amount.Value = m_Multiplier * reward;
         var goods = NameGoods(paid);
-        Goods.Deed.Localized("ID_LevelX", values: PlayerLevel);
+        Goods.Deed.Localized("ID_LevelX", values: Raced + 1);
         // Both at once share a row: there is no room for another.
         (Goods.Shown, Goods.Amount.Text) = (goods.Length > 0 && reward == 0, goods);
         if (goods.Length > 0) Reward.Deed.Text = goods;
-        else Reward.Deed.Localized("ID_LevelX", values: PlayerLevel);
+        else Reward.Deed.Localized("ID_LevelX", values: Raced + 1);
         Overtakes.Deed.Text = $"{GameManager.Instance?.TotalOvertakes ?? 0}\u00D7";
         Overtakes.Amount.Value = m_Multiplier * (result.balanceChange - reward);
         CashText.Value = m_Multiplier * result.balanceChange;
@@ -209,7 +215,7 @@ public sealed class ChallengeResultPanel : ResultPanel
 
     private void ShowLadder(bool hasWon)
     {
-        var lastFinished = hasWon ? PlayerLevel - 1 : PlayerLevel;
+        var lastFinished = hasWon ? Raced : Next;
         for (var i = 0; i < m_ChallengeModeItems.Count; i++)
         {
             m_ChallengeModeItems[i].UpdatePanel();
@@ -217,8 +223,8 @@ public sealed class ChallengeResultPanel : ResultPanel
         }
 
         Content.X = -ChallengeModeItem.Step * lastFinished;
-        if (hasWon) m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel - 1)?.MakeDone(true);
-        m_ChallengeModeItems.ElementAtOrDefault(PlayerLevel)?.ChangeSelected();
+        if (hasWon) m_ChallengeModeItems.ElementAtOrDefault(Raced)?.MakeDone(true);
+        m_ChallengeModeItems.ElementAtOrDefault(Next)?.ChangeSelected();
     }
 
     /// <summary>The rewards other than coins.</summary>
@@ -233,7 +239,7 @@ public sealed class ChallengeResultPanel : ResultPanel
     /// <summary>Remembers that this kind was explained, so that its next level has a shorter introduction.</summary>
     private static void RememberKind()
     {
-        switch (GameManager.ChallengeModeLevelsData.Levels.ElementAtOrDefault(PlayerLevel - 1)?.GetChallengeLevelType())
+        switch (GameManager.CurrentChallengeModeLevel.GetChallengeLevelType())
         {
             case ChallengeLevelType.TimeTrial: Registry.TimeTrialInfoShown = true; break;
             case ChallengeLevelType.NoCrash: Registry.CrashInfoShown = true; break;
