@@ -29,6 +29,7 @@ public static class Input
         LastUse = 0;
         Tilt = null;
         HasGamepad = false;
+        HasFocus = true;
         Rumble = null;
     });
 
@@ -50,6 +51,9 @@ public static class Input
             if (!value) m_Device = new DeviceInHand();
         }
     }
+
+    /// <summary>False while another window gets the keys.</summary>
+    public static bool HasFocus { get; set; } = true;
 
     /// <summary>Whether the player last used a gamepad, and not keys or a pointer.</summary>
     public static bool IsByGamepad => m_Device.IsGamepad;

@@ -59,7 +59,10 @@ public sealed partial class GameManager
     {
         // In a crash, the car may still be thrown past others.
         if (collider.Layer != LayerNear || !IsRunning || m_Respawn.InProgress) return;
-        if (UserCar == null || !m_Combo.TryOvertake(UserCar)) return;
+        if (UserCar == null) return;
+        // Slow cars are passed themselves, too.
+        if (UserCar.ForwardSpeedKmh < Combo.LeastSpeed && collider.Object.Position.Z < UserCar.Position.Z) PassedSlowly?.Invoke();
+        if (!m_Combo.TryOvertake(UserCar)) return;
         UserCar.StepUpNitro();
 
         var isLeft = collider.Object.Position.X <= UserCar.Position.X;

@@ -24,6 +24,9 @@ public sealed partial class GameManager
     /// <summary>Raised when the player overtook a car; true if it was on the player's left.</summary>
     public event Action<bool>? OverTook;
 
+    /// <summary>Raised when the player passed a car, but too slowly for an overtake.</summary>
+    public event Action? PassedSlowly;
+
     /// <summary>Raised with the index of a collected pickup.</summary>
     public event Action<int>? TimePickupCollected;
 

@@ -39,8 +39,9 @@ public sealed partial class GameManager
     public void FinishGame()
     {
         if (IsOver) return;
-        // The player may have paused in this very moment, and the end needs time to run.
-        if (RaceState == EnRaceState.Paused) ReleaseTime();
+        // The player may have paused in this very moment or declined to drive on, and the end needs time to run.
+        if (RaceState == EnRaceState.Paused || IsFakePaused) ReleaseTime();
+        IsFakePaused = false;
         var hasBegun = RaceState != EnRaceState.Preparing;
         RaceState = EnRaceState.Finished;
         FinishTime = (float)Clock.Now;
@@ -85,9 +86,14 @@ public sealed partial class GameManager
 
     private void SendResult(GameCar car)
     {
-        if (IsChallenge) Result.Decide(m_Challenge.IsFinished(car) ? EnWinner.User : EnWinner.Draw);
         var result = DescribeResult();
-        result.win = IsChallenge ? OnlineServicePF.ConvertWinnerToValue(MultiplayerWinner) : 1;
+        result.win = 1;
+        if (IsChallenge)
+        {
+            Result.Decide(m_Challenge.IsFinished(car) ? EnWinner.User : EnWinner.Draw);
+            (result.win, result.challengeLevel) = (OnlineServicePF.ConvertWinnerToValue(MultiplayerWinner), CurrentChallengeModeLevelIndex);
+        }
+
         result.opponentScore = -1;
         Result.Send(result, () => SendRaceResult(result.distance, result.score));
     }

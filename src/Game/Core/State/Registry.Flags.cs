@@ -11,6 +11,7 @@ public static partial class Registry
     private static readonly Setting<bool> m_SoftMatchEndSend = new("SoftMatchEndSend", Plain.Flag(), flushes: true);
     private static readonly Setting<bool> m_HasOpenStake = new("HasOpenStake", Plain.Flag(), flushes: true);
     private static readonly Setting<bool> m_OvertakeInfoShown = new("OvertakeFirstInfo", Plain.Flag(), flushes: true);
+    private static readonly Setting<bool> m_SlowPassExplained = new("SlowPassExplained", Plain.Flag(), flushes: true);
     private static readonly Setting<bool> m_CrashInfoShown = new("CrashFirstInfo", Plain.Flag(), flushes: true);
     private static readonly Setting<bool> m_TimeTrialInfoShown = new("TimeTrialFirstInfo", Plain.Flag(), flushes: true);
     private static readonly Setting<bool> m_NitroTutorialShown = new("KeyNitroTutorialShown", Plain.Flag());
@@ -55,6 +56,9 @@ public static partial class Registry
     public static bool SoftMatchEndSend { get => m_SoftMatchEndSend.Value; set => m_SoftMatchEndSend.Value = value; }
 
     public static bool OvertakeInfoShown { get => m_OvertakeInfoShown.Value; set => m_OvertakeInfoShown.Value = value; }
+
+    /// <summary>Whether the player knows that overtakes only count from a certain speed on.</summary>
+    public static bool SlowPassExplained { get => m_SlowPassExplained.Value; set => m_SlowPassExplained.Value = value; }
 
     public static bool CrashInfoShown { get => m_CrashInfoShown.Value; set => m_CrashInfoShown.Value = value; }
 

@@ -40,6 +40,7 @@ public sealed partial class IngameUI
         race.GameStateChanged += OnGameStateChanged;
         race.PlayerCrashed += BreakGlass;
         race.PlayerReturned += MendGlass;
+        race.PassedSlowly += ExplainOvertakes;
         race.OpponentCarPositionDefined += OnGetLoadingCarPos;
         race.OpponentCarCreated += OnOpponentCarCreated;
         race.FatalCrashedSinglePlayerPre += OnFatalCrashedSinglePlayerPre;
@@ -62,6 +63,7 @@ public sealed partial class IngameUI
         race.GameStateChanged -= OnGameStateChanged;
         race.PlayerCrashed -= BreakGlass;
         race.PlayerReturned -= MendGlass;
+        race.PassedSlowly -= ExplainOvertakes;
         race.OpponentCarPositionDefined -= OnGetLoadingCarPos;
         race.OpponentCarCreated -= OnOpponentCarCreated;
         race.FatalCrashedSinglePlayerPre -= OnFatalCrashedSinglePlayerPre;
@@ -79,6 +81,14 @@ public sealed partial class IngameUI
             _ => Registry.TimeTrialInfoShown ? "ID_TimeTrialText" : "ID_TimeTrialFirst",
         };
         RaceTextsMain.Inform(key, 3, Combo.LeastSpeed);
+    }
+
+    /// <summary>Tells once why no overtake was counted, when there is room for it.</summary>
+    private void ExplainOvertakes()
+    {
+        if (Registry.SlowPassExplained || Registry.OvertakeInfoShown || RaceTextsMain.Shown || TutorialPanel.Shown) return;
+        Registry.SlowPassExplained = true;
+        RaceTextsMain.Inform("ID_OvertakeFirst", 3, Combo.LeastSpeed);
     }
 
     /// <summary>Races with a count show it; before a race of two there is more to see.</summary>
@@ -304,7 +314,6 @@ public sealed partial class IngameUI
                 break;
             // Only these two hold the race: a skipped video for anything else must not end it.
             case RewardType.ContinueEndless or RewardType.ContinueChallenge:
-                race.ResumeFake();
                 race.FinishGame();
                 break;
         }

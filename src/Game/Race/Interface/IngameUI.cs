@@ -302,6 +302,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             RewardPanel.StopClock();
         }
 
+        // Who is busy in another window can't steer either.
+        if (!Input.HasFocus) HoldRace();
         // The countdown can't be held, but the race after it.
         m_WasByGamepad = (Input.HasGamepad && Input.IsByGamepad) || (m_WasByGamepad && Race is { RaceState: EnRaceState.Preparing });
         // The next race would run beneath it, or after the player has left.

@@ -81,6 +81,44 @@ public sealed class RaceInterfaceTests
     }
 
     [Fact]
+    public void The_race_and_the_offer_to_drive_on_wait_for_a_player_who_is_in_another_window()
+    {
+        m_Test.Host.Step(2);
+        Input.HasFocus = false;
+        m_Test.Host.Step(2);
+        Assert.Equal((EnRaceState.Paused, true), (m_Test.Race.RaceState, Screen.HUDPanel.PausePanel.Shown));
+        Input.HasFocus = true;
+        Press(Key.Escape);
+        m_Test.Host.Step(20);
+        Assert.Equal(EnRaceState.Running, m_Test.Race.RaceState);
+
+        CountFramesToOffer();
+        Input.HasFocus = false;
+        m_Test.Host.Step(60 * 8);
+        Assert.True(Screen.RewardPanel.Shown);
+    }
+
+    [Fact]
+    public void Who_passes_cars_too_slowly_is_told_once_from_which_speed_on_it_counts()
+    {
+        var hint = Screen.RaceTextsMain;
+        PassAt(120);
+        Assert.False(hint.Shown);
+        PassAt(70);
+        Assert.Equal((true, Localization.Localize("ID_OvertakeFirst", GuiLocalize.CaseType.AllUpper).Fill(Utility.LocalizeSpeed(100))), (hint.Shown, hint.RaceStartInfoText.Text));
+        m_Test.Drive(5);
+        PassAt(70);
+        Assert.False(hint.Shown);
+
+        void PassAt(float speedKmh)
+        {
+            m_Test.Cruise(speedKmh);
+            m_Test.Park(lane: 3, ahead: 10);
+            m_Test.Drive(1.2f, car => car.TakeInputThrottle());
+        }
+    }
+
+    [Fact]
     public void A_pause_in_the_moment_of_the_offer_to_drive_on_only_delays_it()
     {
         var frames = CountFramesToOffer();

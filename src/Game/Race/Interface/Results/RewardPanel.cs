@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
@@ -155,6 +156,8 @@ public sealed class RewardPanel : Element
 
     protected override void OnFrame()
     {
+        // The player decides when back from the other window.
+        if (!Input.HasFocus) return;
         if (Clock.Frame % 10 == 0) CheckRewardedButtonCondition();
         if (HasPassed(ref m_UntilCancel)) CancelButtonComplete();
         if (HasPassed(ref m_Left)) Cancel();
@@ -179,11 +182,7 @@ public sealed class RewardPanel : Element
         AdManager.Instance.ShowInterstitial(then: EndRace);
     }
 
-    private static void EndRace()
-    {
-        GameManager.Instance?.ResumeFake();
-        GameManager.Instance?.FinishGame();
-    }
+    private static void EndRace() => GameManager.Instance?.FinishGame();
 
     private static string WithValue(string key, string value) =>
         Localization.Localize(key, GuiLocalize.CaseType.AllUpper).Fill(ValueColor + value);
