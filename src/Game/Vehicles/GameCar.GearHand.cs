@@ -63,15 +63,16 @@ public sealed partial class GameCar
             {
                 returning?.Stop();
                 returning = null;
-                if (Clock.Now - atLever < StaysAtLever)
+                if (Clock.Now - atLever >= StaysAtLever)
+                {
+                    foreach (var wait in MoveHand(GearHandTarget!, GearHandAtSteeringLeverParent!, 5)) yield return wait;
+                }
+                // Before the start the driver can still change the request.
+                else if (drivetrain.MayShift)
                 {
                     PassShiftRequest(drivetrain);
                     // The drivetrain takes one request in each of its steps.
                     yield return Wait.Step;
-                }
-                else
-                {
-                    foreach (var wait in MoveHand(GearHandTarget!, GearHandAtSteeringLeverParent!, 5)) yield return wait;
                 }
 
                 atLever = Clock.Now;

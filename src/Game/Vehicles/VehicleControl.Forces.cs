@@ -13,6 +13,8 @@ public sealed partial class VehicleControl
     /// <summary>The position for a forced speed; adjusted if the world is moved before it is applied.</summary>
     private float m_ForcedZ;
 
+    private static bool RaceRuns => IRace.Current is { RaceState: EnRaceState.Running };
+
     private static bool RaceIsOver => IRace.Current is { IsOver: true };
 
     /// <summary>Applies a resistance for two physics steps.</summary>

@@ -26,6 +26,9 @@ public sealed partial class VehicleControl
     /// </summary>
     private bool IsShiftingUp => Time_Time - mShiftUpTime < ShiftUpAccelerationWaitDuration + Clock.StepLength / 4;
 
+    /// <summary>Whether the next physics step takes a request to change the gear.</summary>
+    public bool MayShift => RaceRuns && !ForcingToLowSpeed;
+
     public void ShiftUp()
     {
         if (Gear >= GearRatios.Count) return;

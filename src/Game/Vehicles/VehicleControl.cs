@@ -199,7 +199,7 @@ public sealed partial class VehicleControl : Component
 
     private bool MayMove()
     {
-        var runs = IRace.Current is { RaceState: EnRaceState.Running };
+        var runs = RaceRuns;
         if (m_Rigidbody == null) return runs;
         m_Rigidbody.IsKinematic = !runs;
         if (!runs) m_Rigidbody.Velocity = Vector3.Zero;

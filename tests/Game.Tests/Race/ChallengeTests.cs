@@ -167,6 +167,37 @@ public sealed class ChallengeTests
     }
 
     [Fact]
+    public void Who_gives_up_when_time_is_over_has_lost_though_the_car_still_rolls_over_the_line()
+    {
+        var test = Begin(level: 0, withInterface: true);
+        test.Drive(3.1f);
+        test.Drive(test.Race.TimeRemaining);
+        Assert.True(test.Host.StepUntil(() => IngameUI.Instance!.RewardPanel.Shown, 300));
+        test.Car.Position = test.Car.Position with { Z = test.Race.FinishLine!.Position.Z + 1 };
+        test.Drive(1.5f);
+        test.Host.Click(IngameUI.Instance!.RewardPanel.CancelButton);
+        test.Drive(1);
+        Assert.Equal((true, EnWinner.Draw), (test.Race.IsOver, test.Race.MultiplayerWinner));
+    }
+
+    [Theory]
+    [InlineData(1, Key.A, Key.Z)]
+    [InlineData(3, Key.A, Key.A)]
+    public void Gears_chosen_during_the_countdown_are_in_at_the_start(int gear, params Key[] keys)
+    {
+        var test = Begin(level: 0, withInterface: true);
+        SettingsManager.Instance.AutoTransmission = false;
+        foreach (var key in keys)
+        {
+            test.Host.Press(key);
+            test.Drive(0.6f);
+        }
+
+        test.Drive(3);
+        Assert.Equal((EnRaceState.Running, gear), (test.Race.RaceState, test.Car.Gear));
+    }
+
+    [Fact]
     public void A_run_revived_while_the_car_still_blinks_goes_on_in_the_middle_of_the_road()
     {
         var test = Begin(level: 0);
