@@ -48,6 +48,8 @@ public sealed partial class TutorialPanel
         {
             m_Spotlight.PointAt(Hud.NitroMain);
             m_TutorialRects[(int)TutorialType.Nitro].AreKeysLive = true;
+            // The lesson has let the pedal up under the player's finger.
+            if (Hud.GasMain.IsHeld) Hud.OnGasDown();
         }
 
         m_TutorType = TutorType.Nitro;

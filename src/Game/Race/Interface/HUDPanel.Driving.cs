@@ -89,13 +89,7 @@ public sealed partial class HUDPanel
     {
         var lessons = IngameUI.TutorialPanel;
         if (lessons.HoldsNitro) return;
-        if (lessons is { GetTutorialType: TutorialType.Nitro, GetNitroFunnelSent: false })
-        {
-            lessons.OnNitroPressed();
-            // The lesson has let it up under the player's finger.
-            if (GasMain.IsHeld) OnGasDown();
-        }
-
+        if (lessons is { GetTutorialType: TutorialType.Nitro, GetNitroFunnelSent: false }) lessons.OnNitroPressed();
         Nitro.Toggle();
     }
 

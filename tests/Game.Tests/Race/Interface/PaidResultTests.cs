@@ -95,9 +95,14 @@ public sealed class PaidResultTests : IDisposable
         Result.ClosePanel();
         // The services only multiply the race's true reward.
         Screen.MultiplierPanel.UpdatePanel(true, isRefused ? 299 : 300);
-        Screen.MultiplierPanel.OnGasDown();
+        m_Test.Drive(0.5f);
+        var pedal = Hands.MiddleOf(Screen.MultiplierPanel.GasMain);
+        m_Test.Host.Point(InputKind.PointerDown, pedal);
         Assert.True(m_Test.Host.StepUntil(() => Screen.MultiplierPanel.MultiplierText1.Value == 5, 100));
-        Screen.MultiplierPanel.ClaimButton.Click();
+        m_Test.Host.Point(InputKind.PointerUp, pedal);
+        // The mouse needs a moment for the way to the button.
+        m_Test.Drive(0.7f);
+        m_Test.Host.Click(Screen.MultiplierPanel.ClaimButton);
         m_Test.Drive(3);
         if (skips)
         {

@@ -67,17 +67,16 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void A_pedal_that_stays_held_accelerates_again_after_the_lesson_about_nitro()
+    public void A_pedal_that_stays_held_accelerates_again_as_soon_as_the_lesson_about_nitro_lets_it()
     {
         Lessons.ProgressButton.Click();
         Lessons.ProgressButton.Click();
         m_Race.Drive(0.5f);
         m_Race.Host.Point(InputKind.PointerDown, Hands.MiddleOf(IngameUI.Instance!.HUDPanel.GasMain));
-        m_Race.Drive(8);
-        Assert.Equal(0, m_Race.Car.ThrottleInput);
-        Press(Key.N);
-        Press(Key.N);
-        Assert.Equal(1, m_Race.Car.ThrottleInput);
+        m_Race.Drive(6);
+        Assert.Equal((0, false), (m_Race.Car.ThrottleInput, Lessons.GetNitroPessable));
+        m_Race.Drive(2);
+        Assert.Equal((1, true), (m_Race.Car.ThrottleInput, Lessons.GetNitroPessable));
     }
 
     [Fact]

@@ -4,8 +4,8 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Game.Race.Interface;
 
 /// <summary>
-/// A mouse can't hold the pedal and the steering at once. So the throttle stays down while it steers, if it held the pedal just
-/// before.
+/// A mouse can't hold the pedal and another control at once. So the throttle stays down while it steers, if it held the pedal
+/// just before.
 /// </summary>
 public sealed class MouseThrottle
 {
@@ -16,13 +16,16 @@ public sealed class MouseThrottle
 
     public bool IsDown { get; private set; }
 
+    /// <summary>Whether the mouse held a control so recently that it may be on its way to the next one.</summary>
+    public bool IsOnItsWay => Clock.Real - m_LastHeld < MostSecondsBetween;
+
     /// <param name="accelerates">Whether the pedal or the nitro is held.</param>
     /// <param name="steers">Whether the steering control is held.</param>
     /// <param name="brakes">Whether the brake is held, which ends it.</param>
     public void Update(bool accelerates, bool steers, bool brakes)
     {
         var isMouse = (accelerates || steers) && IsMouseDown();
-        IsDown = isMouse && steers && !brakes && Clock.Real - m_LastHeld < MostSecondsBetween;
+        IsDown = isMouse && steers && !brakes && IsOnItsWay;
         if (brakes) m_LastHeld = double.NegativeInfinity;
         else if (IsDown || (isMouse && accelerates)) m_LastHeld = Clock.Real;
     }

@@ -13,10 +13,12 @@ namespace Duneshift.Game.Race.Interface;
 public sealed partial class MultiplierPanel : Element
 {
     private readonly FocusMemory m_FocusMemory = new();
+    private readonly MouseThrottle m_MouseThrottle = new();
     private int m_TotalAmount;
     private int m_CoinsBefore;
     private MultiplierPanelIndicator m_MultiplierIndicator = new();
     private bool m_GasPressed;
+    private bool m_IsPedalDown;
     private bool m_IsKeyHeld;
     private bool m_IsClaimPressed;
 
@@ -137,15 +139,9 @@ public sealed partial class MultiplierPanel : Element
             m_ArrowAnimActive = true;
             RightArrow.MoveBy(new Vector2(0, -24), 0.3f).Loop(-1, LoopKind.Yoyo);
         }
-
-        GasMain.PressTo(new Vector2(0.95f, 0.7f), 1);
     }
 
-    public void OnGasUp()
-    {
-        m_GasPressed = false;
-        GasMain.PressTo(new Vector2(0.95f, 1), 0);
-    }
+    public void OnGasUp() => m_GasPressed = false;
 
     public void OnClaimButtonPressed()
     {
@@ -173,7 +169,11 @@ public sealed partial class MultiplierPanel : Element
     protected override void OnFrame()
     {
         TakeKeys();
-        if (!m_IsClaimPressed) m_MultiplierIndicator.Update(m_GasPressed);
+        m_MouseThrottle.Update(GasMain.IsHeld, steers: ClaimButton.IsHeld, brakes: false);
+        // A mouse can't hold the pedal and claim at once: the needle stands until it is there.
+        var waits = m_MouseThrottle.IsOnItsWay && !m_GasPressed;
+        ShowPedal(m_GasPressed || waits);
+        if (!m_IsClaimPressed && !waits) m_MultiplierIndicator.Update(m_GasPressed);
         var multiplier = m_MultiplierIndicator.GetMultiplier(out var zone);
         (Indicator.Needle, Indicator.Zone) = (m_MultiplierIndicator.Angle, zone);
         MultiplierText1.Value = multiplier;
@@ -219,6 +219,13 @@ public sealed partial class MultiplierPanel : Element
         if (isHeld == m_IsKeyHeld) return;
         m_IsKeyHeld = isHeld;
         PressGas(isHeld);
+    }
+
+    private void ShowPedal(bool isDown)
+    {
+        if (isDown == m_IsPedalDown) return;
+        m_IsPedalDown = isDown;
+        GasMain.PressTo(new Vector2(0.95f, isDown ? 0.7f : 1), isDown ? 1 : 0);
     }
 
     private void PressGas(bool isHeld)
