@@ -13,8 +13,10 @@ public sealed class RaceScore(IRoutineOwner race)
     /// <summary>Real seconds until earned points reach the score, so that their display has time to fly there.</summary>
     private const float Delay = 0.5f;
 
+    /// <summary>Sums on their way, the earliest first. Each arrives by itself, like its display.</summary>
+    private readonly Queue<(Masked<int> Points, DelayedCall Arrival)> m_Coming = new();
+
     private Masked<int> m_Score;
-    private Masked<int> m_Coming;
     private int mPreviousDistanceCheckForScore;
 
     public event Action<int>? Changed;
@@ -34,17 +36,17 @@ public sealed class RaceScore(IRoutineOwner race)
 
     public void AddSoon(int points)
     {
-        m_Coming += points;
-        Timers.AfterReal(Delay, Settle, race);
+        if (points != 0) m_Coming.Enqueue((points, Timers.AfterReal(Delay, () => Add(m_Coming.Dequeue().Points), race)));
     }
 
     /// <summary>Adds the points that are still on their way.</summary>
     public void Settle()
     {
-        if (m_Coming == 0) return;
-        var points = m_Coming;
-        m_Coming = 0;
-        Add(points);
+        while (m_Coming.TryDequeue(out var sum))
+        {
+            sum.Arrival.Cancel();
+            Add(sum.Points);
+        }
     }
 
     /// <summary>Distance is counted from here on.</summary>

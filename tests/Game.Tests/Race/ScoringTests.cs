@@ -28,6 +28,20 @@ public sealed class ScoringTests
         Assert.InRange(test.Race.Score - distancePoints, 15, 25);
     }
 
+    [Fact]
+    public void Points_arrive_half_a_second_after_they_were_earned_each_sum_by_itself()
+    {
+        var drive = new TestDrive();
+        var score = new RaceScore(drive.Race);
+        score.AddSoon(5);
+        drive.Drive(0.3f);
+        score.AddSoon(30);
+        drive.Drive(0.3f);
+        Assert.Equal(5, score.Points);
+        drive.Drive(0.3f);
+        Assert.Equal(35, score.Points);
+    }
+
     /// <summary>A car close ahead stops the view so soon that the points are still on their way.</summary>
     [Fact]
     public void A_crash_that_ends_the_run_counts_the_points_of_the_last_combo()
