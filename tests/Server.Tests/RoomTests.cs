@@ -72,30 +72,36 @@ public sealed class RoomTests : IDisposable
         Assert.Null(again.Opponent);
     }
 
+    /// <param name="falters">Whether the line of the one who stays fails for a moment.</param>
     [Theory]
-    [InlineData(false, 500, 500)]
-    [InlineData(true, 400, 680)]
-    public void Who_leaves_loses_the_stake_once_the_race_has_begun(bool begins, int first, int second)
+    [InlineData(false, false, 500, 500)]
+    [InlineData(true, false, 400, 680)]
+    [InlineData(true, true, 680, 400)]
+    public void Who_leaves_loses_the_stake_once_the_race_has_begun(bool begins, bool falters, int first, int second)
     {
         Meet();
         Announce(m_First, m_Second);
         Announce(m_Second, m_First);
         m_First.Reach(RaceStep.Countdown);
         m_Second.Reach(RaceStep.Countdown);
+        var (leaver, stayer) = falters ? (m_Second, m_First) : (m_First, m_Second);
         // The first player's message may have to be sent again, which delays the start.
         for (var tenths = begins ? 80 : 5; tenths > 0; tenths--)
         {
-            if (tenths == 20) m_First.Reach(RaceStep.Started);
+            if (tenths == 20) leaver.Reach(RaceStep.Started);
+            if (tenths == 15) m_Line.IsCut = falters;
             m_First.Show(1);
             m_Second.Show(1);
             Thread.Sleep(100);
         }
 
-        m_First.Dispose();
-        WaitUntil(() => m_Second.IsAlone);
+        leaver.Dispose();
+        Thread.Sleep(200);
+        m_Line.IsCut = false;
+        WaitUntil(() => stayer.IsAlone);
         // The services may record the result a moment after the room.
         Thread.Sleep(200);
-        m_Second.Ask("resolveLastBet");
+        stayer.Ask("resolveLastBet");
         Assert.Equal((first, second), (m_First.Coins, m_Second.Coins));
     }
 
