@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
@@ -64,10 +65,12 @@ public sealed class CheatTests : IDisposable
         Assert.InRange(m_Second.Coins, FirstCoins, FirstCoins + 50);
     }
 
-    [Fact]
-    public void Who_sends_more_than_the_others_line_can_carry_has_to_go()
+    [Theory]
+    [InlineData(5)]
+    [InlineData(1000)]
+    public void Who_sends_more_than_the_others_line_can_carry_has_to_go(double delay)
     {
-        using var line = new LossyLine(delayMilliseconds: 1000, jitterMilliseconds: 0, loss: 0, seed: 1) { ServerPort = m_Server.Address.Port };
+        using var line = new LossyLine(delay, jitterMilliseconds: 0, loss: 0, seed: 1) { ServerPort = m_Server.Address.Port };
         m_First.Join("ours");
         m_Second.Join("ours", line.Port);
         WaitUntil(() => m_First.Opponent != null && m_Second.Opponent != null);
@@ -79,6 +82,23 @@ public sealed class CheatTests : IDisposable
             return m_First.IsOut && m_Second.IsAlone;
         });
         Assert.InRange(sent, 10, 1000);
+    }
+
+    [Fact]
+    public void Nobody_can_fill_the_others_line_with_car_states()
+    {
+        m_First.Join("ours");
+        m_Second.Join("ours");
+        WaitUntil(() => m_First.Opponent != null && m_Second.Opponent != null);
+        var clock = Stopwatch.StartNew();
+        while (clock.Elapsed.TotalSeconds < 2)
+        {
+            for (var i = 0; i < 10; i++) m_First.Show(1);
+            m_Second.Listen();
+            Thread.Sleep(1);
+        }
+
+        Assert.InRange(m_Second.States.Count, 50, 250);
     }
 
     [Fact]

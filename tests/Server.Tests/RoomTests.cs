@@ -124,6 +124,19 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void A_stranger_who_forges_a_players_address_ends_no_race()
+    {
+        Meet();
+        m_Line.IsForging = true;
+        using var stranger = LogIn("a stranger's secret");
+        stranger.Join("ours", token: "none");
+        Drive(seconds: 2);
+        m_First.Say(7);
+        WaitUntil(() => m_Second.Heard.Contains(7));
+        Assert.False(m_First.IsOut || m_Second.IsAlone);
+    }
+
+    [Fact]
     public void A_game_whose_line_is_cut_says_so_and_can_meet_somebody_again()
     {
         var (connected, left) = (new List<bool>(), 0);

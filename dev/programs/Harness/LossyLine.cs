@@ -36,6 +36,9 @@ public sealed class LossyLine : IDisposable
     /// <summary>Whether all datagrams are lost.</summary>
     public bool IsCut { get; set; }
 
+    /// <summary>Whether newcomers send in the name of the player who came first, who also gets the answers.</summary>
+    public bool IsForging { get; set; }
+
     public void Dispose()
     {
         m_Closed = true;
@@ -91,6 +94,7 @@ public sealed class LossyLine : IDisposable
         lock (m_Lock)
         {
             if (m_Players.TryGetValue(player, out var known)) return known;
+            if (IsForging) return m_Players.Values.First();
             var socket = m_Players[player] = Open();
             new Thread(() => Receive(socket, player)) { IsBackground = true }.Start();
             return socket;
