@@ -59,6 +59,16 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void Two_meet_whatever_they_are_called()
+    {
+        // Each family is a single letter to the eye, but eleven characters.
+        var name = string.Concat(Enumerable.Repeat("👨‍👩‍👧‍👦", 15));
+        m_Second.Ask("updateDisplayName", new JsonObject { ["DisplayName"] = name });
+        Meet();
+        Assert.Equal(name, m_First.Opponent!.Name);
+    }
+
+    [Fact]
     public void A_token_lets_nobody_in_twice()
     {
         var token = m_First.Join("ours");

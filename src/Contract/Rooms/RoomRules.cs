@@ -21,7 +21,7 @@ internal static class RoomRules
     /// </summary>
     public const int SilenceBeforeStart = 5000;
 
-    /// <summary>The greatest length of names and ids.</summary>
+    /// <summary>The greatest length of the names of rooms and maps, and of ids.</summary>
     public const int LongestText = 64;
 
     public const int LongestCard = 4096;

@@ -7,10 +7,6 @@ namespace Duneshift.Services.Players;
 internal static class DisplayName
 {
     private const int Shortest = 3;
-    private const int Longest = 15;
-
-    /// <summary>Long enough for emojis that consist of many characters. Anything longer is meant to flood the boards.</summary>
-    private const int MostCode = 12 * Longest;
 
     /// <summary>Higher piles of accents would run over other players' names.</summary>
     private const int MostAccents = 3;
@@ -19,9 +15,9 @@ internal static class DisplayName
     public static string Check(string? wish)
     {
         var name = (wish ?? "").Trim().Normalize(NormalizationForm.FormC);
-        if (!name.EnumerateRunes().Any(IsVisible) || name.Length > MostCode || name.Any(SpoilsTexts) || HasPileOfAccents(name)
-            || new StringInfo(name).LengthInTextElements is < Shortest or > Longest)
-            throw Refusal.BadRequest(RefusalReason.InvalidName, $"A name has {Shortest} to {Longest} visible characters");
+        if (!name.EnumerateRunes().Any(IsVisible) || name.Length > NameRules.MostCode || name.Any(SpoilsTexts) || HasPileOfAccents(name)
+            || new StringInfo(name).LengthInTextElements is < Shortest or > NameRules.Longest)
+            throw Refusal.BadRequest(RefusalReason.InvalidName, $"A name has {Shortest} to {NameRules.Longest} visible characters");
         return name;
     }
 

@@ -9,7 +9,7 @@ namespace Duneshift.Game.Core.Helpers;
 public static partial class Utility
 {
     /// <summary>In letters.</summary>
-    public const int LongestName = 15;
+    public const int LongestName = NameRules.Longest;
 
     private const float MetresPerMile = 1609.344f;
 

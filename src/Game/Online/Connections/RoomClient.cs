@@ -136,7 +136,7 @@ internal sealed class RoomClient : INetEventListener, IDisposable
                 StateReceived?.Invoke(reader.GetRemainingBytes());
                 break;
             case RoomSignal.Ready when reader.TryGetBool(out var leads) && reader.TryGetText(RoomRules.LongestText, out var id)
-                && reader.TryGetText(RoomRules.LongestText, out var name) && reader.TryGetText(RoomRules.LongestCard, out var card):
+                && reader.TryGetText(NameRules.MostCode, out var name) && reader.TryGetText(RoomRules.LongestCard, out var card):
                 Ready?.Invoke(new MultiplayerPhotonParticipant(id, name, card), leads);
                 break;
             case RoomSignal.Left:
