@@ -69,7 +69,7 @@ public sealed class DuelTests : IDisposable
         if (duel != null) m_Services.Note("endDuel", new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = m_First.Id, ["End"] = "Left" });
         m_Services.Clock.Pass(TimeSpan.FromSeconds(13));
         Send(m_Second, Result(m_Second, theirs, 1, distance: 0));
-        Assert.Equal(hadBegun ? (400, 680) : (500, 500), (m_First.Coins, m_Second.Coins));
+        Assert.Equal(hadBegun ? (400, 680, 19) : (500, 500, 20), (m_First.Coins, m_Second.Coins, m_Second.Ask("loadFuel")["Fuel"]!.GetValue<int>()));
     }
 
     [Theory]

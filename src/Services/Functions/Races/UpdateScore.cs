@@ -29,9 +29,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         if (race.Kind is RaceKind.Endless or RaceKind.Challenge || (race.Kind.IsDuel() && race.win > 0))
             UnmultipliedCoins.Add(player, player.Wallet.Coins - coinsBefore);
 
-        // A race without a connection, or whose fuel was returned, uses its fuel now.
-        var hadFuel = race.Kind == RaceKind.TestDrive || (start?.Fuel ?? RaceStarts.SpendFuel(player)) != RaceFuel.None;
-        var xp = pay.Xp(hadFuel);
+        var xp = pay.Xp(UseFuel(player, race, start));
         if (!race.IsCalledOff)
         {
             Career.Count(player, race, RankedPoints(call, race, start));
@@ -78,6 +76,15 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         var extraCoins = Math.Min(paid - baseCoins, pay.ExtraCoins);
         call.Player.Wallet.Earn(Currency.Coins, baseCoins + extraCoins, race.Kind + " race");
         return (baseCoins + (bet?.Settle(call, race.win, paid - baseCoins - extraCoins) ?? 0), extraCoins);
+    }
+
+    /// <summary>Whether the race had fuel, unless it costs none. What a race took that was then called off comes back.</summary>
+    private static bool UseFuel(Player player, UpdateScoreParams race, RaceStarts.Start? start)
+    {
+        if (race.IsCalledOff && start is { Fuel: RaceFuel.Spent }) player.Tank.GiveBack(start.FuelBefore);
+        if (race.IsCalledOff || race.Kind == RaceKind.TestDrive) return true;
+        // A race without a connection, or whose fuel was returned, uses its fuel now.
+        return (start?.Fuel ?? RaceStarts.SpendFuel(player)) != RaceFuel.None;
     }
 
     private static void CountMatch(Call call, UpdateScoreParams race, bool isForStake)
