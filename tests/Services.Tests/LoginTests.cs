@@ -40,6 +40,12 @@ public sealed class LoginTests : IDisposable
         player.Ask("unlinkCustomId", new JsonObject { ["CustomId"] = other });
         Assert.NotEqual(player.Id, m_Services.LogIn(other).Id);
         Assert.Equal("LastWayIn", player.RefusalOf("unlinkCustomId", new JsonObject { ["CustomId"] = Device }));
+
+        // The device that made the account begins anew, too.
+        player.Ask("linkCustomId", new JsonObject { ["CustomId"] = other, ["ForceLink"] = true });
+        player.Ask("unlinkCustomId", new JsonObject { ["CustomId"] = Device });
+        Assert.NotEqual(player.Id, m_Services.LogIn(Device).Id);
+        Assert.Equal(player.Id, m_Services.LogIn(other).Id);
     }
 
     [Fact]

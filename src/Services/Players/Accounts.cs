@@ -33,6 +33,8 @@ internal static class Accounts
     public static string Create(Database data, GameTables tables, string secret, long now)
     {
         var id = RandomNumberGenerator.GetHexString(16);
+        // The device may have made an account before, from which it was unlinked.
+        data.Run("UPDATE accounts SET secret = id WHERE secret = $1", secret);
         data.Run("INSERT INTO accounts (id, secret, created) VALUES ($1, $2, $3)", id, secret, now);
         Logins.Add(data, LoginKind.Custom, secret, id);
         var player = new Player(data, tables, id, now);
