@@ -60,6 +60,11 @@ async Task Serve()
             // A request that is too large, too slow or cut off is the client's fault and isn't logged.
             context.Response.StatusCode = fault.StatusCode;
         }
+        catch (Exception fault) when (fault is IOException or OperationCanceledException)
+        {
+            // The connection ended within the request. Otherwise that would be logged, and strangers could fill the disk.
+            context.Abort();
+        }
     });
     // Games ask for this page to see whether their connection still works.
     app.MapGet("/", () => "Duneshift");

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Web;
@@ -67,6 +68,32 @@ public sealed class ServerStartTests : IDisposable
             Network.Server = address;
             return new HttpServices(address).Call("", "loginWithCustomId", name).Json;
         }
+    }
+
+    [Fact]
+    public async Task Connections_that_end_within_a_request_leave_nothing_in_the_log()
+    {
+        var stop = TestContext.Current.CancellationToken;
+        using var server = Start("--urls", "https://127.0.0.1:0");
+        var address = new Uri((await server.StandardOutput.ReadLineAsync(stop))!["Serving at ".Length..]);
+        // Which fault the server meets is a matter of luck.
+        for (var i = 0; i < 30; i++) await Reset(address, stop);
+        // The log is written a little later.
+        await Task.Delay(500, stop);
+        server.Kill();
+        Assert.DoesNotContain("fail:", await server.StandardOutput.ReadToEndAsync(stop), StringComparison.Ordinal);
+    }
+
+    /// <summary>Resets the connection when the request has arrived in part.</summary>
+    private static async Task Reset(Uri address, CancellationToken stop)
+    {
+        using var line = new TcpClient(address.Host, address.Port);
+        await using var stream = new SslStream(line.GetStream(), leaveInnerStreamOpen: false, (_, _, _, _) => true);
+        await stream.AuthenticateAsClientAsync("duneshift");
+        await stream.WriteAsync("POST /getTime HTTP/1.1\r\nHost: duneshift\r\nContent-Length: 100\r\nExpect: 100-continue\r\n\r\n"u8.ToArray(), stop);
+        // The server answers once it begins to read the rest.
+        Assert.True(await stream.ReadAsync(new byte[100], stop) > 0);
+        line.Client.Close(timeout: 0);
     }
 
     /// <summary>Starts the server in the test's folder, which also holds the user's data.</summary>
