@@ -30,6 +30,9 @@ public static class Network
     /// <summary>The server that the game plays on, or null. It is recognised by the first certificate that it showed.</summary>
     public static Uri? Server { get; set; }
 
+    /// <summary>The server's address as it is stored on the device; empty without one.</summary>
+    public static string Address => Server?.Authority ?? "";
+
     /// <summary>
     /// True if the server shows another certificate than before: it is a different server, or its owner replaced the certificate.
     /// </summary>
@@ -40,6 +43,9 @@ public static class Network
     /// server.
     /// </summary>
     public static IReadOnlyList<string>? OtherAddresses => Server is { } server ? KnownServers.FindOtherAddresses(server.Authority) : [];
+
+    /// <summary>Whether a stored <see cref="Address"/> means the present server, if need be an earlier address of it.</summary>
+    public static bool IsHere(string address) => address == Address || OtherAddresses?.Contains(address) == true;
 
     /// <summary>Whether the player has been on the server before.</summary>
     public static bool IsKnown(Uri server) => KnownServers.IsKnown(server.Authority);

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Web;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Telemetry;
 
@@ -113,6 +114,13 @@ public static partial class OnlineServicePF
         });
     }
 
+    /// <summary>
+    /// Whether something belongs to the present account. While that isn't known of both, everything from the same server does.
+    /// </summary>
+    internal static bool IsOwn(IUnsent waiting) => waiting.PlayerId.Length > 0 && PlayFabId.Length > 0
+        ? waiting.PlayerId == PlayFabId
+        : waiting.Server == null || Network.IsHere(waiting.Server);
+
     private static void ForgetAccount(Action? callback)
     {
         PlayerAccountJustDeleted = true;
@@ -121,6 +129,7 @@ public static partial class OnlineServicePF
         UnsentResults.Forget();
         UnsentChoices.Forget();
         Registry.UnsentVideos.RemoveAll(IsOwn);
+        HasOpenStake = false;
         MissionManager.Instance.ForgetPlayer();
         Analytics.Instance.DeleteReports();
         Registry.ForgetAccount();

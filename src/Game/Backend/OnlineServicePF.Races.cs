@@ -27,7 +27,7 @@ public static partial class OnlineServicePF
         }
 
         (m_RunningRace, m_Settlement) = (startRaceArguments, null);
-        if (startRaceArguments.Bet) Registry.HasOpenStake = true;
+        if (startRaceArguments.Bet) HasOpenStake = true;
         UnsentResults.Send();
         // The start of a race forfeits any stake that has no result yet.
         WaitForValue(() => !UnsentResults.AreOnTheirWay || !IsRunning(), () =>
@@ -46,7 +46,7 @@ public static partial class OnlineServicePF
     {
         m_RunningRace = null;
         UnsentResults.Add(args, callback);
-        if (args.Kind.IsDuel()) Registry.HasOpenStake = false;
+        if (args.Kind.IsDuel()) HasOpenStake = false;
     }
 
     public static int ConvertWinnerToValue(EnWinner winner) => winner switch

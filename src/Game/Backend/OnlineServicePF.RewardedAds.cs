@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 
@@ -27,7 +28,8 @@ public static partial class OnlineServicePF
     public static void InformCloudWatchRewardedAd(
         RewardType rewardType, object? rewardParameter, Action? callback = null, Action? callIfRefused = null)
     {
-        var video = new UnsentVideo(m_Clip, Guid.NewGuid().ToString(), $"{rewardType}", JsonSerializer.SerializeToNode(rewardParameter), PlayFabId);
+        var video = new UnsentVideo(
+            m_Clip, Guid.NewGuid().ToString(), $"{rewardType}", JsonSerializer.SerializeToNode(rewardParameter), PlayFabId, Network.Address);
         Registry.UnsentVideos.Add(video);
         Registry.Save();
         // Otherwise the login sends it.
@@ -82,6 +84,4 @@ public static partial class OnlineServicePF
         Registry.UnsentVideos.Remove(video);
         Registry.Save();
     }
-
-    private static bool IsOwn(UnsentVideo video) => video.PlayerId.Length == 0 || video.PlayerId == PlayFabId;
 }

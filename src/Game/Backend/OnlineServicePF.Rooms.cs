@@ -16,6 +16,19 @@ public static partial class OnlineServicePF
     /// <summary>The player's trophies and wins, room by room.</summary>
     internal static RoomProgressionsModel? RoomProgress { get; set; }
 
+    /// <summary>
+    /// Whether the player's race for a stake has begun on this device, and isn't settled yet. Another account that is opened in between
+    /// doesn't change it.
+    /// </summary>
+    private static bool HasOpenStake
+    {
+        get => Registry.OpenStakes.Contains(PlayFabId);
+        set
+        {
+            if (value != HasOpenStake) Registry.OpenStakes = value ? [.. Registry.OpenStakes, PlayFabId] : [.. Registry.OpenStakes.Except([PlayFabId])];
+        }
+    }
+
     /// <summary>Settles the bet of a race that was left: the stake is lost.</summary>
     /// <param name="isBeforeStart">Whether the race hadn't started, so that the stake is returned.</param>
     public static void ResolveLastBet(bool isBeforeStart = false) => SettleStake(isBeforeStart, null);
@@ -26,9 +39,9 @@ public static partial class OnlineServicePF
     /// </summary>
     private static void SettleAbandonedStake()
     {
-        if (Registry.HasOpenStake) WaitForValue(() => !UnsentResults.AreWaiting, () =>
+        if (HasOpenStake) WaitForValue(() => !UnsentResults.AreWaiting, () =>
         {
-            if (Registry.HasOpenStake && m_RunningRace == null) SettleStake(isBeforeStart: false, coins => StakeLost?.Invoke(coins));
+            if (HasOpenStake && m_RunningRace == null) SettleStake(isBeforeStart: false, coins => StakeLost?.Invoke(coins));
         });
     }
 
@@ -42,7 +55,7 @@ public static partial class OnlineServicePF
         // The start of another race settles it too, and by then there may be a new stake.
         if (IsLoggedIn()) SendWhile(() => m_Settlement == settlement && player == PlayFabId, new ResolveLastBetRequest(isBeforeStart), reply =>
         {
-            if (m_Settlement == settlement) Registry.HasOpenStake = false;
+            if (m_Settlement == settlement) HasOpenStake = false;
             RoomProgress = reply.ROOM_PROGRESS;
             if (reply.STATS is { } career) ParseStats(career);
             TriggerInventoryUpdated();

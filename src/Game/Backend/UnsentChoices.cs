@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
+using Duneshift.Engine.Web;
 
 namespace Duneshift.Game.Backend;
 
@@ -21,16 +22,16 @@ internal static class UnsentChoices
         get
         {
             var told = Registry.UserPreferences.EquippedExpressions;
-            if (!Registry.UnsentChoices.Exists(IsOwn)) return told;
+            if (!Registry.UnsentChoices.Exists(OnlineServicePF.IsOwn)) return told;
             var worn = Describe(told);
-            foreach (var choice in Registry.UnsentChoices.Where(IsOwn)) worn[choice.Name] = choice.Value?.DeepClone();
+            foreach (var choice in Registry.UnsentChoices.Where(OnlineServicePF.IsOwn)) worn[choice.Name] = choice.Value?.DeepClone();
             return Read(worn);
         }
     }
 
     /// <summary>The chosen avatar, if the services don't have it yet.</summary>
     public static int? Avatar =>
-        Registry.UnsentChoices.Find(choice => choice.Name == nameof(EquippedExpressions.EquippedAvatar) && IsOwn(choice))?.Value?.GetValue<int>();
+        Registry.UnsentChoices.Find(choice => choice.Name == nameof(EquippedExpressions.EquippedAvatar) && OnlineServicePF.IsOwn(choice))?.Value?.GetValue<int>();
 
     /// <summary>Adds only the player's changes, since the rest may have been changed on another device.</summary>
     /// <param name="before">The choice before the changes.</param>
@@ -44,8 +45,9 @@ internal static class UnsentChoices
         if (news.Count == 0) return false;
         foreach (var (name, value) in news)
         {
-            choices.RemoveAll(old => old.Name == name && IsOwn(old));
-            choices.Add(new UnsentChoice(name, value?.DeepClone(), OnlineServicePF.ServerTimeSecondsSinceEpoch, OnlineServicePF.PlayFabId));
+            choices.RemoveAll(old => old.Name == name && OnlineServicePF.IsOwn(old));
+            choices.Add(new UnsentChoice(
+                name, value?.DeepClone(), OnlineServicePF.ServerTimeSecondsSinceEpoch, OnlineServicePF.PlayFabId, Network.Address));
         }
 
         choices[^1].Told = told;
@@ -57,7 +59,7 @@ internal static class UnsentChoices
     public static EquippedExpressions Copy(EquippedExpressions worn) => Read(Describe(worn));
 
     /// <summary>Deletes the player's stored choices.</summary>
-    public static void Forget() => Registry.UnsentChoices.RemoveAll(IsOwn);
+    public static void Forget() => Registry.UnsentChoices.RemoveAll(OnlineServicePF.IsOwn);
 
     /// <summary>Removes choices that the services have stored or refused.</summary>
     public static void Remove(List<UnsentChoice> choices) => Registry.UnsentChoices.RemoveAll(choices.Contains);
@@ -65,7 +67,7 @@ internal static class UnsentChoices
     /// <summary>Sends what waits; after a failure it tries again by itself.</summary>
     public static void Send()
     {
-        var sent = Registry.UnsentChoices.FindAll(IsOwn);
+        var sent = Registry.UnsentChoices.FindAll(OnlineServicePF.IsOwn);
         if (m_IsSending || sent.Count == 0 || !OnlineServicePF.IsLoggedIn()) return;
         m_IsSending = true;
         var preferences = new UserPreferences { EquippedExpressions = Worn };
@@ -88,9 +90,6 @@ internal static class UnsentChoices
             else Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, Send);
         }
     }
-
-    private static bool IsOwn(UnsentChoice choice) =>
-        choice.PlayerId.Length == 0 || OnlineServicePF.PlayFabId.Length == 0 || choice.PlayerId == OnlineServicePF.PlayFabId;
 
     private static bool IsSame(JsonNode? one, JsonNode? other) => JsonNode.DeepEquals(one, other);
 

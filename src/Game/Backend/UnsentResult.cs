@@ -3,13 +3,14 @@ using System.Text.Json.Serialization;
 namespace Duneshift.Game.Backend;
 
 /// <summary>A race's result on its way to the services.</summary>
-internal sealed class UnsentResult
+internal sealed class UnsentResult : IUnsent
 {
     /// <summary>By this id the services know a result that they have settled already.</summary>
     public string RequestId { get; set; } = Guid.NewGuid().ToString();
 
-    /// <summary>Whose race it was; empty when it was run before the first login.</summary>
     public string PlayerId { get; set; } = "";
+
+    public string? Server { get; set; }
 
     public UpdateScoreParams Race { get; set; } = new();
 

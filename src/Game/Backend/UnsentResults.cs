@@ -4,6 +4,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Storage;
 using Duneshift.Engine.Time;
+using Duneshift.Engine.Web;
 
 namespace Duneshift.Game.Backend;
 
@@ -24,21 +25,21 @@ internal static class UnsentResults
     static UnsentResults() => HostReset.Register(() => (m_Results, m_IsSending) = (null, false));
 
     /// <summary>The services don't know all races of the player yet.</summary>
-    public static bool AreWaiting => Results.Exists(IsOwn);
+    public static bool AreWaiting => Results.Exists(OnlineServicePF.IsOwn);
 
     /// <summary>Some results will arrive soon. Doesn't count those that made the services fail before.</summary>
-    public static bool AreOnTheirWay => Results.Exists(result => IsOwn(result) && !result.HasStumbled);
+    public static bool AreOnTheirWay => Results.Exists(result => OnlineServicePF.IsOwn(result) && !result.HasStumbled);
 
     /// <summary>How many challenges the player has won after the last of these races; 0 if none of them was one.</summary>
     public static int ChallengesWon => Results
-        .Where(result => IsOwn(result) && result.Race is { Kind: RaceKind.Challenge, win: > 0 })
+        .Where(result => OnlineServicePF.IsOwn(result) && result.Race is { Kind: RaceKind.Challenge, win: > 0 })
         .Max(result => result.Race.challengeLevel + 1) ?? 0;
 
     private static List<UnsentResult> Results => m_Results ??= Load();
 
     public static void Add(UpdateScoreParams race, Action<UpdateScoreResult>? answered)
     {
-        Results.Add(new UnsentResult { PlayerId = OnlineServicePF.PlayFabId, Race = race, Answered = answered });
+        Results.Add(new UnsentResult { PlayerId = OnlineServicePF.PlayFabId, Server = Network.Address, Race = race, Answered = answered });
         if (Results.Count > Most) Results.RemoveAt(0);
         Save();
         Send();
@@ -47,7 +48,7 @@ internal static class UnsentResults
     /// <summary>Deletes the player's stored results.</summary>
     public static void Forget()
     {
-        Results.RemoveAll(IsOwn);
+        Results.RemoveAll(OnlineServicePF.IsOwn);
         Save(keepsPrevious: false);
     }
 
@@ -55,7 +56,7 @@ internal static class UnsentResults
     public static void Send()
     {
         if (m_IsSending || !OnlineServicePF.IsLoggedIn()) return;
-        if (Results.Find(IsOwn) is not { } result) return;
+        if (Results.Find(OnlineServicePF.IsOwn) is not { } result) return;
         m_IsSending = true;
         OnlineServicePF.UpdateScoreWithTicket(result.Race, result.RequestId, result.Answered, error =>
         {
@@ -70,9 +71,6 @@ internal static class UnsentResults
             else Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, Send);
         });
     }
-
-    private static bool IsOwn(UnsentResult result) =>
-        result.PlayerId.Length == 0 || OnlineServicePF.PlayFabId.Length == 0 || result.PlayerId == OnlineServicePF.PlayFabId;
 
     private static List<UnsentResult> Load() => DataFolder.File(FileName) is { } path
         ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<List<UnsentResult>>(bytes, PackJson.Options) ?? [], () => [])

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Store;
 
@@ -50,6 +51,26 @@ public sealed class RaceResultTests : IDisposable
         m_Services.StartGame();
         m_Services.LogIn();
         Assert.Equal(1100, OnlineServicePF.Coins);
+    }
+
+    [Fact]
+    public void What_was_earned_while_a_server_was_down_is_paid_there_and_not_at_home()
+    {
+        var server = new Uri("https://cellar:5080/");
+        m_Services.Reachable = false;
+        Network.Server = server;
+        OnlineServicePF.UpdateScore(Race());
+        m_Services.Host.Step(2);
+
+        m_Services.Reachable = true;
+        foreach (var (address, coins) in new[] { (null, 500), (server, 800) })
+        {
+            m_Services.StartGame();
+            Network.Server = address;
+            m_Services.LogIn();
+            m_Services.Host.Step(2);
+            Assert.Equal(coins, OnlineServicePF.Coins);
+        }
     }
 
     [Fact]
@@ -147,8 +168,30 @@ public sealed class RaceResultTests : IDisposable
         }
 
         m_Services.Host.Step(5 * 60);
-        Assert.Equal((400, false), (OnlineServicePF.Coins, Registry.HasOpenStake));
+        Assert.Equal(400, OnlineServicePF.Coins);
+        Assert.Empty(Registry.OpenStakes);
         Assert.Equal(endsGame ? [100] : [], lost);
+    }
+
+    [Fact]
+    public void A_stake_that_was_left_is_told_of_though_another_account_was_opened_first()
+    {
+        var lost = new List<int>();
+        m_Services.LogIn();
+        OnlineServicePF.StartRace(new StartRaceArguments { Bet = true });
+        m_Services.Host.Step(60);
+        var own = m_Services.Secret;
+        foreach (var secret in new[] { "the secret of another account", own })
+        {
+            Assert.Empty(lost);
+            m_Services.StartGame();
+            OnlineServicePF.StakeLost += lost.Add;
+            m_Services.Secret = secret;
+            m_Services.LogIn();
+            m_Services.Host.Step(5 * 60);
+        }
+
+        Assert.Equal([100], lost);
     }
 
     [Fact]

@@ -9,7 +9,6 @@ public static partial class Registry
     private static readonly Setting<bool> m_SoftUpgradeComplete = new("SoftUpgradeComplete", Plain.Flag(), flushes: true);
     private static readonly Setting<bool> m_SoftLobbyReturnSend = new("SoftLobbyReturnSend", Plain.Flag(), flushes: true);
     private static readonly Setting<bool> m_SoftMatchEndSend = new("SoftMatchEndSend", Plain.Flag(), flushes: true);
-    private static readonly Setting<bool> m_HasOpenStake = new("HasOpenStake", Plain.Flag(), flushes: true);
     private static readonly Setting<bool> m_OvertakeInfoShown = new("OvertakeFirstInfo", Plain.Flag(), flushes: true);
     private static readonly Setting<bool> m_SlowPassExplained = new("SlowPassExplained", Plain.Flag(), flushes: true);
     private static readonly Setting<bool> m_CrashInfoShown = new("CrashFirstInfo", Plain.Flag(), flushes: true);
@@ -41,9 +40,6 @@ public static partial class Registry
     public static bool TutorialShown { get => m_TutorialShown.Value; set => m_TutorialShown.Value = value; }
 
     public static bool SoftCarDealerClicked { get => m_SoftCarDealerClicked.Value; set => m_SoftCarDealerClicked.Value = value; }
-
-    /// <summary>A race for a stake has begun on this device, and the services haven't settled it yet.</summary>
-    public static bool HasOpenStake { get => m_HasOpenStake.Value; set => m_HasOpenStake.Value = value; }
 
     public static bool SoftCarBuyClicked { get => m_SoftCarBuyClicked.Value; set => m_SoftCarBuyClicked.Value = value; }
 

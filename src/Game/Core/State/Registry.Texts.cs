@@ -9,6 +9,7 @@ public static partial class Registry
     private static readonly AccountSetting<string> m_AppleUserId = new("AppleUserId", Plain.Text());
     private static readonly Setting<string> m_MultiplayerBestRegion = new("MultiplayerBestRegion", Plain.Text("eu"));
     private static readonly Setting<string> m_MultiplayerCluster = new("MultiplayerCluster", Plain.Text());
+    private static readonly Setting<List<string>> m_OpenStakes = new("OpenStakes", Plain.Record(() => new List<string>()), flushes: true);
     private static readonly Setting<DateTime> m_LastLoginDateTime = new("LastLoginDateKey", new StoredForm<DateTime>(
         text => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var time) ? time : DateTime.Now,
         time => time.ToString("G", CultureInfo.InvariantCulture)));
@@ -20,6 +21,9 @@ public static partial class Registry
     public static string MultiplayerBestRegion { get => m_MultiplayerBestRegion.Value; set => m_MultiplayerBestRegion.Value = value; }
 
     public static string MultiplayerCluster { get => m_MultiplayerCluster.Value; set => m_MultiplayerCluster.Value = value; }
+
+    /// <summary>The accounts whose race for a stake has begun on this device, and that the services haven't settled yet.</summary>
+    public static IReadOnlyList<string> OpenStakes { get => m_OpenStakes.Value; set => m_OpenStakes.Value = [.. value]; }
 
     /// <summary>
     /// The key to the player's account; anyone who has it can log in as the player. There is a different one for each server, so

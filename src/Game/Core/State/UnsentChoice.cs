@@ -7,8 +7,9 @@ namespace Duneshift.Game.Core.State;
 /// <param name="Name">The property of <see cref="EquippedExpressions"/> that was chosen.</param>
 /// <param name="Value">As JSON.</param>
 /// <param name="Time">When it was chosen, in epoch seconds.</param>
-/// <param name="PlayerId">The player who chose it; empty before the first login.</param>
-internal sealed record UnsentChoice(string Name, JsonNode? Value, long Time, string PlayerId)
+/// <param name="PlayerId">The player who chose it.</param>
+/// <param name="Server">The server of that account.</param>
+internal sealed record UnsentChoice(string Name, JsonNode? Value, long Time, string PlayerId, string? Server) : IUnsent
 {
     /// <summary>Called when the services have the choice or can't be reached; null after a restart.</summary>
     [JsonIgnore]

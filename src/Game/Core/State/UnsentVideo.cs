@@ -9,7 +9,8 @@ namespace Duneshift.Game.Core.State;
 /// <param name="Reason">The reward for which it was watched, by its name in the services.</param>
 /// <param name="Parameter">Details of that reward, as JSON.</param>
 /// <param name="PlayerId">The player who watched it.</param>
-internal sealed record UnsentVideo(string Clip, string RequestId, string Reason, JsonNode? Parameter, string PlayerId)
+/// <param name="Server">The server of that account.</param>
+internal sealed record UnsentVideo(string Clip, string RequestId, string Reason, JsonNode? Parameter, string PlayerId, string? Server) : IUnsent
 {
     /// <summary>Whether it was sent in this run, which also repeats it after a failure.</summary>
     [JsonIgnore]
