@@ -124,21 +124,18 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Sessions_and_kept_answers_go_after_a_week()
+    public void A_session_ends_after_a_week()
     {
         var secret = Guid.NewGuid().ToString();
         var player = m_Services.LogIn(secret);
         player.Ask("startRace");
         m_Services.Clock.Pass(TimeSpan.FromDays(6));
         player.Ask("startRace");
-        Assert.Equal((1, 2), Kept());
 
         m_Services.Clock.Pass(TimeSpan.FromDays(2));
         Assert.Equal(401, player.Send("startRace").Status);
         m_Services.LogIn(secret);
-        Assert.Equal((1, 1), Kept());
-
-        (long Sessions, long Answers) Kept() => (m_Services.Count("sessions"), m_Services.Count("requests"));
+        Assert.Equal(1, m_Services.Count("sessions"));
     }
 
     [Fact]

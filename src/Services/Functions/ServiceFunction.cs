@@ -34,8 +34,10 @@ internal abstract class ServiceFunction<TRequest, TReply> : ServiceFunction wher
         if (Requests.Find(call, Name) is { } earlier) return Write(call, wish, ContractJson.Read<TReply>(earlier));
         if (Delay(call, wish) is { } delay) return Write(call, wish, delay);
         var before = call.Player.Wallet.Balances();
-        var reply = Write(call, wish, Answer(call, wish));
-        Requests.Keep(call, Name, reply);
+        var answer = Answer(call, wish);
+        // What is current anyway needn't be kept with it.
+        Requests.Keep(call, Name, ContractJson.Write(answer));
+        var reply = Write(call, wish, answer);
         // Another device of the player may show the old balance.
         if (!call.Player.Wallet.Balances().SequenceEqual(before)) call.TellOfChange(call.Player.Id);
         return reply;

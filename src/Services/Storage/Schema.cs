@@ -164,6 +164,20 @@ internal static class Schema
         ALTER TABLE identity_tokens ADD COLUMN created INTEGER NOT NULL DEFAULT 0;
         CREATE INDEX identity_tokens_by_identity ON identity_tokens (identity, created);
         """,
+        // The requests of each account are counted, so that the oldest are found at once.
+        """
+        ALTER TABLE requests RENAME TO dated_requests;
+        CREATE TABLE requests (
+            account TEXT NOT NULL,
+            id TEXT NOT NULL,
+            function TEXT NOT NULL,
+            reply TEXT NOT NULL,
+            number INTEGER NOT NULL,
+            PRIMARY KEY (account, id)) WITHOUT ROWID;
+        INSERT INTO requests SELECT account, id, function, reply, row_number() OVER (PARTITION BY account ORDER BY created) FROM dated_requests;
+        DROP TABLE dated_requests;
+        CREATE INDEX requests_by_number ON requests (account, number);
+        """,
     ];
 
     private const string Boards = "'score', 'multiWinCountWeekly', 'winnings', 'winningsWeekly'";

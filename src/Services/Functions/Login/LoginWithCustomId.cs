@@ -13,7 +13,6 @@ internal sealed class LoginWithCustomId : LoginFunction<LoginWithCustomIdRequest
             throw new Refusal(429, RefusalReason.TooManyAccounts, "Too many new accounts come from this address; try again later");
 
         var id = known ?? Accounts.Create(call.Data, call.Tables, secret, call.Now);
-        Requests.ForgetOld(call.Data, call.Now);
         Flag.SetCountry(call.PlayerWith(id), wish.Country);
         return Open(call, id, isNew: known == null);
     }
