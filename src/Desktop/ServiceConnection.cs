@@ -44,7 +44,7 @@ internal static class ServiceConnection
         {
             try
             {
-                if (!atOnce) Services().WaitForNews(session, function).Wait();
+                if (!atOnce) Services().WaitForNews(session, function, json).Wait();
                 var reply = Services().Call(session, function, json);
                 return (reply.Status, reply.Json);
             }

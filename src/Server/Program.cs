@@ -74,9 +74,10 @@ async Task Serve()
         const string scheme = "Bearer ";
         var header = request.Headers.Authorization.ToString();
         var session = header.StartsWith(scheme, StringComparison.Ordinal) ? header[scheme.Length..] : "";
-        await Task.WhenAny(services.WaitForNews(session, function), stopping);
         using var reader = new StreamReader(request.Body);
-        var reply = services.Call(session, function, await reader.ReadToEndAsync(), () => limits.AllowAccount(request.HttpContext));
+        var json = await reader.ReadToEndAsync();
+        await Task.WhenAny(services.WaitForNews(session, function, json), stopping);
+        var reply = services.Call(session, function, json, () => limits.AllowAccount(request.HttpContext));
         return Results.Text(reply.Json, "application/json", statusCode: reply.Status);
     });
 

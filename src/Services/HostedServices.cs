@@ -49,7 +49,7 @@ public sealed class HostedServices : IDisposable
     private readonly GameTables m_Tables;
     private readonly Database m_Data;
     private readonly TimeProvider m_Clock;
-    private readonly PushQueues m_Push = new();
+    private readonly PushQueues m_Push;
     private bool m_Closed;
 
     /// <param name="databaseFile">Created when it doesn't exist.</param>
@@ -58,6 +58,7 @@ public sealed class HostedServices : IDisposable
     public HostedServices(string databaseFile, string catalogues, TimeProvider? clock = null)
     {
         m_Clock = clock ?? TimeProvider.System;
+        m_Push = new PushQueues(m_Clock);
         m_Tables = new GameTables(catalogues);
         m_Data = Database.Open(databaseFile, out var damaged);
         DamagedFile = damaged;
@@ -90,16 +91,16 @@ public sealed class HostedServices : IDisposable
     /// To be awaited before each call. It holds back a game that asks for news until there is some, or for a few seconds, so that
     /// news arrives at once without constant polling. Every other request may go on at once.
     /// </summary>
-    public async Task WaitForNews(string session, string function)
+    public async Task WaitForNews(string session, string function, string json)
     {
         if (function != m_AskForNews) return;
         try
         {
-            await m_Push.Wait(session).WaitAsync(PushQueues.LongestWait);
+            await m_Push.Wait(session, ServiceJson.Read<TakeMessagesRequest>(json).Received).WaitAsync(PushQueues.LongestWait);
         }
-        catch (TimeoutException)
+        catch (Exception fault) when (fault is TimeoutException or JsonException)
         {
-            // No news.
+            // There is no news, or the call will refuse the request.
         }
     }
 

@@ -142,6 +142,33 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void News_whose_answer_got_lost_come_again_until_the_game_has_them()
+    {
+        Take("");
+        m_Ada.Ask("sendFriendRequest", To(m_Ben));
+        Take("");
+        Assert.True(m_Services.WaitForNews(m_Ben.Session).IsCompleted);
+        var reply = Take("");
+        Assert.Single(reply["Messages"]!.AsArray());
+        Assert.False(m_Services.WaitForNews(m_Ben.Session, (string)reply["Last"]!).IsCompleted);
+        Assert.Empty(Take((string)reply["Last"]!)["Messages"]!.AsArray());
+
+        JsonObject Take(string received) => m_Ben.Ask("takeMessages", new JsonObject { ["Received"] = received });
+    }
+
+    [Theory]
+    [InlineData(14, true)]
+    [InlineData(16, null)]
+    public void A_challenge_is_sent_to_who_was_there_a_moment_ago(int seconds, bool? isSent)
+    {
+        Befriend();
+        MessagesOf(m_Ben);
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(seconds));
+        var challenge = new JsonObject { ["Destination"] = m_Ben.Id, ["GameId"] = "room-7", ["Version"] = 1 };
+        Assert.Equal(isSent, (bool?)m_Ada.Ask("sendChallenge", challenge)["Sent"]);
+    }
+
+    [Fact]
     public void The_services_own_players_answer_come_online_and_send_gifts()
     {
         var companions = m_Ada.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Start"] = 0, ["Count"] = 40 })["Leaderboard"]!
@@ -155,7 +182,8 @@ public sealed class FriendTests : IDisposable
         for (var visit = 0; visit < 48; visit++)
         {
             m_Services.Clock.Pass(TimeSpan.FromHours(1));
-            online += MessagesOf(m_Ada).Count(type => type == "fonline");
+            // The first question lets the companions act, the second hears of it.
+            online += MessagesOf(m_Ada, m_Ada).Count(type => type == "fonline");
         }
 
         Assert.InRange(online, 48, 48 * companions.Count / 2);

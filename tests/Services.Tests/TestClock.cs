@@ -7,5 +7,9 @@ internal sealed class TestClock : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => m_Now;
 
+    public override long GetTimestamp() => m_Now.Ticks;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
     public void Pass(TimeSpan time) => m_Now += time;
 }

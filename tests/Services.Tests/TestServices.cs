@@ -33,7 +33,8 @@ internal sealed class TestServices : IDisposable
 
     public ServiceReply Call(string session, string function, string json) => m_Services.Call(session, function, json);
 
-    public Task WaitForNews(string session) => m_Services.WaitForNews(session, "takeMessages");
+    public Task WaitForNews(string session, string received = "") =>
+        m_Services.WaitForNews(session, "takeMessages", new JsonObject { ["Received"] = received }.ToJsonString());
 
     /// <summary>Sends a report of the rooms.</summary>
     public ServiceReply Note(string function, JsonObject values) => m_Services.CallAsServer(function, values.ToJsonString());

@@ -29,12 +29,13 @@ public static partial class OnlineServicePF
 
     private static void ListenForMessages()
     {
-        var listener = ++m_Listener;
+        var (listener, received) = (++m_Listener, "");
         AskForMessages(0);
 
-        void AskForMessages(float delay) => BackendClient.SendAside(new TakeMessagesRequest(), delay, reply =>
+        void AskForMessages(float delay) => BackendClient.SendAside(new TakeMessagesRequest(received), delay, reply =>
         {
             if (listener != m_Listener) return;
+            received = reply.Last ?? received;
             if (reply.Messages.Exists(message => message.GetValueOrDefault("qz_mtype") == Changed)) FetchAll();
             foreach (var message in reply.Messages) MessageReceived?.Invoke(message);
             AskForMessages(BackendClient.AnswersByFrames ? SecondsBetweenTries : 0);

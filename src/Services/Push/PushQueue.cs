@@ -1,35 +1,44 @@
 namespace Duneshift.Services.Push;
 
-/// <summary>The messages that wait for one running game.</summary>
+/// <summary>The messages for one running game. They stay until it says that they have arrived.</summary>
 internal sealed class PushQueue(string account)
 {
     /// <summary>A game that stops asking loses the oldest messages first.</summary>
     private const int Most = 32;
 
-    private readonly Queue<Dictionary<string, string>> m_Messages = [];
+    private readonly List<(string Id, Dictionary<string, string> Data)> m_Messages = [];
     private TaskCompletionSource m_Arrival = NewArrival();
 
     public string Account => account;
 
-    public long AskedAt { get; private set; } = Environment.TickCount64;
+    /// <summary>The timestamp of its last question.</summary>
+    public long AskedAt { get; set; }
 
     public void Add(Dictionary<string, string> message)
     {
-        if (m_Messages.Count == Most) m_Messages.Dequeue();
-        m_Messages.Enqueue(message);
+        if (m_Messages.Count == Most) m_Messages.RemoveAt(0);
+        m_Messages.Add((Guid.NewGuid().ToString(), message));
         m_Arrival.TrySetResult();
+        m_Arrival = NewArrival();
     }
 
-    public List<Dictionary<string, string>> Take()
+    /// <param name="received">The last message that has reached the game. Null if it can't tell: then each is only given once.</param>
+    public TakeMessagesReply Take(string? received)
     {
-        AskedAt = Environment.TickCount64;
-        var taken = m_Messages.ToList();
-        m_Messages.Clear();
-        if (m_Arrival.Task.IsCompleted) m_Arrival = NewArrival();
-        return taken;
+        Confirm(received);
+        var reply = new TakeMessagesReply(m_Messages.ConvertAll(message => message.Data), m_Messages.LastOrDefault().Id);
+        if (received == null) m_Messages.Clear();
+        return reply;
     }
 
-    public Task Wait() => m_Arrival.Task;
+    /// <summary>Completes when there is something to take.</summary>
+    public Task Wait(string? received)
+    {
+        Confirm(received);
+        return m_Messages.Count > 0 ? Task.CompletedTask : m_Arrival.Task;
+    }
+
+    private void Confirm(string? received) => m_Messages.RemoveRange(0, m_Messages.FindIndex(message => message.Id == received) + 1);
 
     private static TaskCompletionSource NewArrival() => new(TaskCreationOptions.RunContinuationsAsynchronously);
 }

@@ -4,21 +4,21 @@ namespace Duneshift.Services.Push;
 /// The running games, each with the messages that wait for it. Messages are kept in memory only: they are news, and worthless once
 /// they are old. Thread-safe.
 /// </summary>
-internal sealed class PushQueues
+internal sealed class PushQueues(TimeProvider clock)
 {
     /// <summary>For which a game that asks for news is held back if there is none.</summary>
     public static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(8);
 
-    /// <summary>In milliseconds. A game that hasn't asked for longer has ended.</summary>
-    private const long LongestSilence = 60_000;
+    /// <summary>Between two questions of a running game: longer than <see cref="LongestWait"/>.</summary>
+    private static readonly TimeSpan m_LongestPause = TimeSpan.FromSeconds(15);
 
-    /// <summary>In milliseconds, between two questions of a running game: longer than <see cref="LongestWait"/>.</summary>
-    private const long LongestPause = 15_000;
+    /// <summary>For which messages are kept for a game whose line has died.</summary>
+    private static readonly TimeSpan m_LongestSilence = TimeSpan.FromMinutes(1);
 
     private readonly Lock m_Lock = new();
     private readonly Dictionary<string, PushQueue> m_Queues = [];
     private readonly Dictionary<string, HashSet<string>> m_Sessions = [];
-    private long m_LastSweep = Environment.TickCount64;
+    private long m_LastSweep = clock.GetTimestamp();
 
     public void Deliver(PushMessage message)
     {
@@ -34,25 +34,18 @@ internal sealed class PushQueues
     /// <summary>Whether the player has a game running.</summary>
     public bool Reaches(string account)
     {
-        lock (m_Lock)
-        {
-            Sweep();
-            return m_Sessions.ContainsKey(account);
-        }
+        lock (m_Lock) return m_Sessions.GetValueOrDefault(account, []).Any(session => IsRunning(m_Queues[session]));
     }
 
     /// <summary>Whether somebody else has a game running.</summary>
     public bool ReachesOthersThan(string account)
     {
-        lock (m_Lock)
-        {
-            var now = Environment.TickCount64;
-            return m_Queues.Values.Any(queue => queue.Account != account && now - queue.AskedAt < LongestPause);
-        }
+        lock (m_Lock) return m_Queues.Values.Any(queue => queue.Account != account && IsRunning(queue));
     }
 
-    /// <summary>Everything that arrived for a session's game since it last asked. The first call opens its queue.</summary>
-    public List<Dictionary<string, string>> Take(string session, string account)
+    /// <summary>Everything that a session's game doesn't have yet. The first call opens its queue.</summary>
+    /// <inheritdoc cref="PushQueue.Take"/>
+    public TakeMessagesReply Take(string session, string account, string? received)
     {
         lock (m_Lock)
         {
@@ -64,24 +57,26 @@ internal sealed class PushQueues
                 own.Add(session);
             }
 
-            return queue.Take();
+            queue.AskedAt = clock.GetTimestamp();
+            return queue.Take(received);
         }
     }
 
     /// <summary>Completes when there is something to take, or at once if the session has no queue.</summary>
-    public Task Wait(string session)
+    public Task Wait(string session, string? received)
     {
-        lock (m_Lock) return m_Queues.TryGetValue(session, out var queue) ? queue.Wait() : Task.CompletedTask;
+        lock (m_Lock) return m_Queues.TryGetValue(session, out var queue) ? queue.Wait(received) : Task.CompletedTask;
     }
+
+    private bool IsRunning(PushQueue queue) => clock.GetElapsedTime(queue.AskedAt) < m_LongestPause;
 
     private void Sweep()
     {
-        var now = Environment.TickCount64;
-        if (now - m_LastSweep < LongestSilence) return;
-        m_LastSweep = now;
+        if (clock.GetElapsedTime(m_LastSweep) < m_LongestSilence) return;
+        m_LastSweep = clock.GetTimestamp();
         foreach (var (session, queue) in m_Queues)
         {
-            if (now - queue.AskedAt < LongestSilence) continue;
+            if (clock.GetElapsedTime(queue.AskedAt) < m_LongestSilence) continue;
             m_Queues.Remove(session);
             m_Sessions[queue.Account].Remove(session);
             if (m_Sessions[queue.Account].Count == 0) m_Sessions.Remove(queue.Account);

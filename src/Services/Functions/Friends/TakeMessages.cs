@@ -11,6 +11,6 @@ internal sealed class TakeMessages : ServiceFunction<TakeMessagesRequest, TakeMe
     public override TakeMessagesReply Answer(Call call, TakeMessagesRequest wish)
     {
         Companions.CatchUp(call);
-        return new TakeMessagesReply(call.Push.Take(call.Session, call.Player.Id));
+        return call.Push.Take(call.Session, call.Player.Id, wish.Received);
     }
 }
