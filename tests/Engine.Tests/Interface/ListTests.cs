@@ -52,6 +52,37 @@ public sealed class ListTests
         Assert.Equal(0, clicks);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(16)]
+    public void A_flick_carries_as_far_with_a_mouse_that_reports_more_often(int reportsInFrame)
+    {
+        var list = m_Canvas.Add(new ScrollView
+        {
+            Size = new Vector2(400), Content = new Element { Dock = Anchor.TopLeft, Size = new Vector2(400, 5000) },
+        });
+        var pages = m_Canvas.Add(new Carousel { X = 600, Size = new Vector2(400), PageWidth = 500, Pages = [new(), new()] });
+        m_Host.Step();
+        Flick(list, new Vector2(0, 30));
+        Flick(pages, new Vector2(-30, 0));
+        m_Host.Step(300);
+        Assert.InRange(list.Offset.Y, 600, 700);
+        Assert.Equal(1, pages.Page);
+
+        void Flick(Element element, Vector2 wayInFrame)
+        {
+            m_Hand.Press(element);
+            for (var i = 1; i <= 6 * reportsInFrame; i++)
+            {
+                var place = element.ToScreen(wayInFrame * i / reportsInFrame);
+                Input.Send(new InputEvent(InputKind.PointerMove, Position: place));
+                if (i % reportsInFrame == 0) m_Host.Step();
+            }
+
+            m_Hand.Release(element, wayInFrame * 6);
+        }
+    }
+
     [Fact]
     public void A_press_on_a_gliding_list_stops_it_and_chooses_nothing()
     {

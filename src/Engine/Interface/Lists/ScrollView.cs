@@ -20,6 +20,10 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     private readonly Element m_Content = new() { Dock = Anchor.TopLeft };
     private Vector2 m_Spring;
+
+    /// <summary>The pointer's way since the last frame. Some mice report a dozen small parts of it.</summary>
+    private Vector2 m_Dragged;
+
     private Vector2 m_Goal;
     private Tween? m_Tween;
 
@@ -146,11 +150,12 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
         // Beyond the ends, the content only moves half as far as the pointer.
         var isBeyond = Offset != Held(Offset);
         Offset += isBeyond ? way / 2 : way;
-        Velocity = Vector2.Lerp(Velocity, way / Clock.FrameLength, 0.35f);
+        m_Dragged += way;
     }
 
     public virtual void OnDragEnded(PointerPress press)
     {
+        MeasureSpeed();
         IsDragging = false;
         DragEnded?.Invoke();
     }
@@ -173,6 +178,7 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
     {
         if (IsDragging)
         {
+            MeasureSpeed();
             // If the pointer rests before it is released, the content doesn't glide on.
             Velocity *= 0.85f;
             return;
@@ -197,6 +203,12 @@ public class ScrollView : Element, IDragHandler, IWheelHandler
 
     /// <summary>How far an element is beyond the start (negative) or the end of the visible part.</summary>
     private static float Missing(float start, float end, float room) => start < 0 ? start : MathF.Max(0, end - room);
+
+    private void MeasureSpeed()
+    {
+        if (m_Dragged != Vector2.Zero) Velocity = Vector2.Lerp(Velocity, m_Dragged / Clock.FrameLength, 0.35f);
+        m_Dragged = Vector2.Zero;
+    }
 
     private Vector2 OnAxes(Vector2 way) => new(ScrollsAcross ? way.X : 0, ScrollsDown ? way.Y : 0);
 }
