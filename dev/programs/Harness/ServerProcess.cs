@@ -48,7 +48,8 @@ public sealed class ServerProcess : IDisposable
     public bool Stop(TimeSpan patience)
     {
         if (OperatingSystem.IsWindows()) m_Process.Kill();
-        else Process.Start("kill", ["-TERM", $"{m_Process.Id}"]).WaitForExit();
+        // The program of this name may be missing, but every shell can do it itself.
+        else Process.Start("sh", ["-c", $"kill -TERM {m_Process.Id}"]).WaitForExit();
         return m_Process.WaitForExit(patience);
     }
 

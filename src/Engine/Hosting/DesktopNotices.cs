@@ -26,10 +26,8 @@ public static class DesktopNotices
     public static void Show(string title, string text, Action? opened = null)
     {
         if (Shower is { } shower) shower(title, text, opened);
-        else if (OperatingSystem.IsLinux()) Start("notify-send", opened, [
-            "--app-name=Duneshift", "--hint=int:transient:1", .. opened == null ? Array.Empty<string>() : [$"--action={Opened}=Duneshift"],
-            "--", title, Escape(text)]);
-        else if (OperatingSystem.IsMacOS()) Start("osascript", null, [
+        else if (OperatingSystem.IsLinux()) Send(title, text, opened);
+        else if (OperatingSystem.IsMacOS()) Start("osascript", [
             "-e", "on run words", "-e", "display notification (item 2 of words) with title (item 1 of words)", "-e", "end run", title, text]);
     }
 
@@ -43,22 +41,39 @@ public static class DesktopNotices
         }
     }
 
-    private static void Start(string program, Action? opened, IEnumerable<string> arguments)
+    private static void Send(string title, string text, Action? opened)
+    {
+        string[] shown = ["--app-name=Duneshift", "--hint=int:transient:1", "--", title, Escape(text)];
+        if (opened == null) Start("notify-send", shown);
+        // Older versions refuse a notice that can be clicked.
+        else Start("notify-send", [$"--action={Opened}=Duneshift", .. shown], opened, refused: () => Start("notify-send", shown));
+    }
+
+    private static void Start(string program, IEnumerable<string> arguments, Action? opened = null, Action? refused = null)
     {
         try
         {
             var process = new Process
             {
                 StartInfo = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true },
+                EnableRaisingEvents = refused != null,
             };
             process.OutputDataReceived += (_, line) =>
             {
                 if (line.Data == Opened) opened?.Invoke();
             };
-            process.Start();
-            process.BeginOutputReadLine();
-            process.BeginErrorReadLine();
-            lock (m_Lock) m_Shown.Add(process);
+            process.Exited += (_, _) =>
+            {
+                lock (m_Lock)
+                    if (m_Shown.Contains(process) && process.ExitCode != 0) refused?.Invoke();
+            };
+            lock (m_Lock)
+            {
+                process.Start();
+                process.BeginOutputReadLine();
+                process.BeginErrorReadLine();
+                m_Shown.Add(process);
+            }
         }
         catch (Win32Exception)
         {

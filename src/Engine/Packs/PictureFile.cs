@@ -28,7 +28,8 @@ public static class PictureFile
             {
                 using var bitmap = Decode(recent.TryGetTarget(out var known) ? known : read());
                 recent.SetTarget(null);
-                if (bitmap != null) return bitmap.Bytes;
+                // Another size comes from an update that replaced the file while the game runs.
+                if (bitmap != null && (bitmap.Width, bitmap.Height) == (width, height)) return bitmap.Bytes;
                 Log.Error($"The picture {name} is damaged.");
             }
             catch (PackException fault)

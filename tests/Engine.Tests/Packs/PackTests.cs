@@ -68,6 +68,25 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_that_an_update_makes_smaller_while_the_game_runs_is_left_blank()
+    {
+        var path = Path.Combine(m_Folder, "sky.pack");
+        Save(width: 4);
+        var picture = Pack.Open(path).Texture("sky");
+        Assert.Equal(Enumerable.Repeat<byte>(9, 16), picture.Pixels);
+        picture.ForgetPixels();
+        Save(width: 2);
+        Assert.Equal(new byte[16], picture.Pixels);
+
+        void Save(int width)
+        {
+            var writer = new PackWriter();
+            writer.AddTexture(Texture.FromPixels("sky", width, 1, [.. Enumerable.Repeat<byte>(9, width * 4)]));
+            writer.Save(path);
+        }
+    }
+
+    [Fact]
     public void A_damaged_pack_is_refused_with_one_clear_line()
     {
         var path = Path.Combine(m_Folder, "broken.pack");

@@ -1,0 +1,34 @@
+using Duneshift.Engine.Hosting;
+
+namespace Duneshift.Engine.Tests.Hosting;
+
+public sealed class DesktopNoticesTests : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("notices").FullName;
+    private readonly string? m_Programs = Environment.GetEnvironmentVariable("PATH");
+
+    public void Dispose()
+    {
+        DesktopNotices.Forget();
+        Environment.SetEnvironmentVariable("PATH", m_Programs);
+        Directory.Delete(m_Folder, recursive: true);
+    }
+
+    [Fact]
+    public void An_old_desktop_shows_the_notice_though_it_cant_be_clicked()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var (program, shown) = (Path.Combine(m_Folder, "notify-send"), Path.Combine(m_Folder, "shown"));
+        File.WriteAllText(program, $"""
+            #!/bin/sh
+            case "$*" in *--action*) echo "Unknown option" >&2; exit 1;; esac
+            echo "$*" >"{shown}.part"
+            mv "{shown}.part" "{shown}"
+            """);
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        Environment.SetEnvironmentVariable("PATH", $"{m_Folder}:{m_Programs}");
+        DesktopNotices.Show("Ann calls", "", () => { });
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(shown), 5000));
+        Assert.Contains("Ann calls", File.ReadAllText(shown));
+    }
+}
