@@ -73,6 +73,7 @@ public class WindowHost : GameHost, IDisposable
         while (!Quitting)
         {
             m_Input.Pump();
+            SoundDevice.Watch();
             var now = Stopwatch.GetTimestamp();
             var passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;

@@ -13,26 +13,70 @@ internal static unsafe class SoundDevice
     /// <summary>Bytes for a quarter of a second. On a busy computer, collecting a race's garbage takes more than half of that.</summary>
     private const int Ahead = Mixer.Rate / 4 * 2 * sizeof(float);
 
+    /// <summary>Some outputs take two seconds of sound at once.</summary>
+    private const int MillisecondsBetweenLooks = 5000;
+
+    private const string Pulse = "pulseaudio";
+
     private static SDL_AudioStream* m_Stream;
+
+    /// <summary>SDL's driver for a sound server, or null if the game plays on the sound card itself.</summary>
+    private static string? m_Server;
+
+    private static long m_NextLook;
+
+    /// <summary>Whether the device has asked for samples since the last look.</summary>
+    private static volatile bool m_IsFed;
+
+    /// <summary>Why there is no sound, as it was last logged.</summary>
+    private static string? m_Fault;
 
     public static void Open()
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
+        if (PulseServer.LacksOutput())
         {
-            Log.Warning($"There is no sound: {SDL_GetError()}");
+            m_Server = Pulse;
+            Tell("The sound server has no output.");
             return;
         }
 
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            Tell(SDL_GetError());
+            return;
+        }
+
+        m_Server = SDL_GetCurrentAudioDriver() is Pulse or "pipewire" ? SDL_GetCurrentAudioDriver() : null;
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         m_Stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
         if (m_Stream == null)
         {
-            Log.Warning($"There is no sound: {SDL_GetError()}");
+            Tell(SDL_GetError());
             return;
         }
 
-        Mixer.HasDevice = true;
+        Mixer.HasDevice = m_IsFed = true;
+        m_Fault = null;
         SDL_ResumeAudioStreamDevice(m_Stream);
+    }
+
+    /// <summary>Call it often. Connects again to a sound server that was restarted, which SDL doesn't.</summary>
+    public static void Watch()
+    {
+        if (m_Server == null || Environment.TickCount64 < m_NextLook) return;
+        m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
+        if (m_Stream != null && m_IsFed && HasOutput())
+        {
+            m_IsFed = false;
+            return;
+        }
+
+        Close();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        // While the server is away, SDL would take the sound card for itself, and the server couldn't return.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, m_Server);
+        Open();
     }
 
     public static void Close()
@@ -59,8 +103,25 @@ internal static unsafe class SoundDevice
         if (m_Stream != null) SDL_SetAudioStreamGetCallback(m_Stream, &Feed, 0);
     }
 
+    private static void Tell(string? fault)
+    {
+        if (fault != m_Fault) Log.Warning($"There is no sound: {fault}");
+        m_Fault = fault;
+    }
+
+    private static bool HasOutput()
+    {
+        int count;
+        SDL_free(SDL_GetAudioPlaybackDevices(&count));
+        return count > 0;
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Feed(nint state, SDL_AudioStream* stream, int missing, int total) => Put(stream, missing);
+    private static void Feed(nint state, SDL_AudioStream* stream, int missing, int total)
+    {
+        m_IsFed = true;
+        Put(stream, missing);
+    }
 
     /// <param name="missing">In bytes.</param>
     private static void Put(SDL_AudioStream* stream, int missing)
