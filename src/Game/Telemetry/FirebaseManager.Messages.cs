@@ -4,6 +4,7 @@ using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Social;
+using Duneshift.Game.Store;
 using MessageType = Duneshift.Game.Social.NotificationMessage.MessageType;
 
 namespace Duneshift.Game.Telemetry;
@@ -110,8 +111,8 @@ public sealed partial class FirebaseManager
     private static void Open(MessageType type, IReadOnlyDictionary<string, string> message)
     {
         if (type == MessageType.FriendOnline) return;
-        // The garage may still be loading.
-        WaitFor(() => NotificationMessage.CanFollow, () =>
+        // The garage may still be loading, and no video may cover the way to a race.
+        WaitFor(() => NotificationMessage.CanFollow && !AdManager.Instance.IsShowing, () =>
         {
             var isAboutInbox = type is MessageType.ReceivedGift or MessageType.ReceivedFriendRequest;
             if (!isAboutInbox || OnlineServicePF.InboxMessages.Count > 0) NotificationMessage.Follow(type, message);

@@ -2,6 +2,8 @@ using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -11,6 +13,7 @@ using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Social;
+using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -223,6 +226,32 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         // A player who opens their own link stays in the room.
         DeepLinkManager.Instance.OnLinkActivated(Clipboard.Text.Split('"')[1].Trim());
         Assert.Equal((GarageScreen.Loading, ""), (Ui.GarageScreen, DeepLinkManager.Instance.JoinId));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_friends_link_is_followed_after_the_video_over_a_race(bool isOnTheWayHome)
+    {
+        OpenGarage();
+        RaceContext.Choose(RaceKind.Endless);
+        SceneLoader.Load(GameManager.RaceSceneName);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        Assert.True(IngameUI.Pause());
+        AdManager.Instance.ShowRewardedVideo(RewardType.Gift, callback: () =>
+        {
+            if (isOnTheWayHome) IngameUI.Instance!.GoToGarage(showAd: false);
+        });
+        var garages = 0;
+        SceneLoader.SceneChanged += _ => garages++;
+        Wait(1);
+        DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-1v1?j=room");
+        Wait(1);
+        Assert.Equal((true, 0), (AdManager.Instance.IsShowing, garages));
+        WaitUntil(() => GarageManager.Instance != null);
+        // Games with built-in services have no rooms.
+        WaitUntil(() => Ui.ApprovePanel.IsOpen);
+        Assert.Equal((Localization.Localize("ID_NobodyToRace"), 1, 1), (Ui.ApprovePanel.InfoText.Text, garages, Clock.Scale));
     }
 
     [Fact]

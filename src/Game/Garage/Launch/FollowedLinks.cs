@@ -4,6 +4,7 @@ using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Social;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Garage;
 
@@ -28,7 +29,9 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
 
     public void Stop() => Links.LinkActivated -= OnDeepLinkActivated;
 
-    private void OnDeepLinkActivated()
+    private void OnDeepLinkActivated() => AdManager.Instance.AfterVideo(ui, Follow);
+
+    private void Follow()
     {
         if (Links.OtherServer is { } server) AskToJoin(server);
         else if (Links.JoinId.Length > 0) races.HandleInviteJoinFromLink();

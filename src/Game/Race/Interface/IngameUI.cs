@@ -343,11 +343,11 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     }
 
     /// <summary>The garage follows the link, also if the player answers the question with No and comes there later.</summary>
-    private void OnDeepLinkActivated()
+    private void OnDeepLinkActivated() => AdManager.Instance.AfterVideo(this, () =>
     {
         if (Race is { HasOpenStake: true }) HUDPanel.OnExitPressed();
         else GoToGarage(showAd: false);
-    }
+    });
 
     /// <summary>Who reads a result can still go home in time for it.</summary>
     private void OnFriendCalls(string text, string picture, string name, Action<bool> answer)

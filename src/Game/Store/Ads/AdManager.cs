@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Telemetry;
@@ -127,6 +128,23 @@ public sealed class AdManager : Manager<AdManager>
 
             OnRewardedResult?.Invoke(result);
         });
+    }
+
+    /// <summary>
+    /// Calls it at once, or when the video that covers the screen is over. Whatever leads to another scene has to wait for that: the
+    /// video would play on there, and then restore the time and the sounds of the scene that it had covered.
+    /// </summary>
+    /// <param name="owner">Nothing is called if it is gone by then.</param>
+    public void AfterVideo(Component owner, Action then)
+    {
+        if (IsShowing) owner.StartRoutine(Await());
+        else then();
+
+        IEnumerator<Wait?> Await()
+        {
+            yield return Wait.Until(() => !IsShowing);
+            then();
+        }
     }
 
     protected override void OnFrame()
