@@ -96,14 +96,6 @@ public sealed partial class IngarageUI
         else Tell(shop.IsInitialized ? "ID_OnItsWay" : BackendClient.Hindrance);
     }
 
-    /// <summary>Whether another video may count towards an item today. If not, the player is told.</summary>
-    public bool CheckVideosLeft()
-    {
-        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.CanWatch) return true;
-        OpenNoMoreRewardedPopUp();
-        return false;
-    }
-
     /// <summary>Tells the player that there are no more videos today.</summary>
     public void OpenNoMoreRewardedPopUp() => ShowMessage(Localization.Localize("ID_Free"), Localization.Localize("ID_NoMoreRewarded"));
 }

@@ -76,6 +76,26 @@ public sealed class ShopStoryTests : DealerStory
     }
 
     [Fact]
+    public void What_was_earned_with_videos_can_still_be_fetched_when_the_line_is_back_and_no_videos_are_left_today()
+    {
+        var card = OpenPage(ShopTabType.Avatar).First(card => card.Item.RewardedAdCost == 2);
+        Click(card.RewardedButton);
+        WaitUntil(() => card.RewardedButton.Text.Contains("(1/2)", StringComparison.Ordinal));
+        // The last video counts, but nothing after it arrives.
+        Services.Meanwhile = function => Services.Reachable = function != "watchedRewardedAd";
+        Click(card.RewardedButton);
+        WaitUntil(() => Ui.InfoPanel.InfoText.Text == Localization.Localize(OnlineServicePF.PurchaseFailure));
+        Assert.Contains("(2/2)", card.RewardedButton.Text, StringComparison.Ordinal);
+
+        Services.Meanwhile = null;
+        Services.Reachable = true;
+        OnlineServicePF.RewardedAdModel.Parse(new RewardedAdDto(OnlineServicePF.ServerTimeSecondsSinceEpoch, 5, 5));
+        Click(card.RewardedButton);
+        Wait(1);
+        Assert.Equal((true, false), (card.Item.Purchased, Ui.ApprovePanel.IsOpen));
+    }
+
+    [Fact]
     public void The_last_video_unlocks_though_the_one_before_is_counted_late()
     {
         var card = OpenPage(ShopTabType.Avatar).First(card => card.Item.RewardedAdCost == 2);

@@ -119,16 +119,12 @@ public abstract class LookPanel : Element
         var (car, look) = Choice;
         if (!MayBuy(car, look)) return;
         SoundManager.Instance.PlayButtonClick();
-        if (Ui.CheckVideosLeft())
+        SetPending(true);
+        OrderForVideo(car, look, (_, _) =>
         {
-            SetPending(true);
-            OrderForVideo(car, look, (_, _) =>
-            {
-                SoundManager.Instance.Play(MenuSound.Paint);
-                EndPending();
-            }, OnRefused, EndPending);
-        }
-
+            SoundManager.Instance.Play(MenuSound.Paint);
+            EndPending();
+        }, OnRefused, EndPending);
         Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, 0, 0, 0);
     }
 

@@ -99,7 +99,6 @@ public sealed class UpgradePanel : Element
     {
         if (Car is not { } car || m_IsPending) return;
         SoundManager.Instance.PlayButtonClick();
-        if (!Ui.CheckVideosLeft()) return;
         SetPending(row);
         OnlineServicePF.UnlockViaRewardedAdViewModel.UpgradeVehicleViaRewardedAd(car.Object.Name, row.UpgradeType, (_, level, _, _) =>
         {

@@ -35,11 +35,10 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
     {
         if (!MayBuy(item)) return;
         SoundManager.Instance.PlayButtonClick();
-        if (!Ui.CheckVideosLeft()) return;
         OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockExpressionViaRewardedAd(item.ID, page.Category, isPurchased =>
         {
             if (isPurchased) Deliver();
-        });
+        }, () => OnRefused(item));
     }
 
     private static bool MayBuy([NotNullWhen(true)] CharacterCustomizationItem? item) =>
@@ -51,7 +50,7 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
         item.IsPending = true;
         page.Refresh();
         OnlineServicePF.BuyCharacterCustomization(
-            item.ID, page.CustomizationType, OnlineServicePF.BuyItemPaymentType.Currency, OnBought, OnRefused);
+            item.ID, page.CustomizationType, OnlineServicePF.BuyItemPaymentType.Currency, OnBought, () => OnRefused(item));
 
         void OnBought()
         {
@@ -59,15 +58,15 @@ internal sealed class GearSale(CharacterCustomizationPanel page)
             item.IsPending = false;
             Deliver();
         }
+    }
 
-        void OnRefused()
-        {
-            item.IsPending = false;
-            if (!page.Alive) return;
-            page.Refresh();
-            // The purchase may have worked even if putting it on failed.
-            if (!item.IsPurchased) Ui.Tell(OnlineServicePF.PurchaseFailure);
-        }
+    private void OnRefused(CharacterCustomizationItem item)
+    {
+        item.IsPending = false;
+        if (!page.Alive) return;
+        page.Refresh();
+        // The purchase may have worked even if putting it on failed.
+        if (!item.IsPurchased) Ui.Tell(OnlineServicePF.PurchaseFailure);
     }
 
     private void Deliver()

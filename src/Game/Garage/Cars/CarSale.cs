@@ -51,11 +51,10 @@ internal sealed class CarSale(IngarageUI ui)
     {
         if (!MayBuy(out var car)) return;
         SoundManager.Instance.PlayButtonClick();
-        if (!ui.CheckVideosLeft()) return;
         OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockItemViaRewardedAd(car, isBought =>
         {
             if (isBought && IngarageUI.Instance == ui) Deliver();
-        });
+        }, OnRefused);
     }
 
     private bool MayBuy(out string car)
@@ -93,13 +92,13 @@ internal sealed class CarSale(IngarageUI ui)
             Deliver();
             ui.Tutorial.LeaveDealer(isBought: true);
         }
+    }
 
-        void OnRefused()
-        {
-            if (IngarageUI.Instance != ui) return;
-            IsPending = false;
-            ui.Tell(OnlineServicePF.PurchaseFailure);
-        }
+    private void OnRefused()
+    {
+        if (IngarageUI.Instance != ui) return;
+        IsPending = false;
+        ui.Tell(OnlineServicePF.PurchaseFailure);
     }
 
     /// <summary>Returns to the garage, where the new car appears as soon as the inventory lists it.</summary>

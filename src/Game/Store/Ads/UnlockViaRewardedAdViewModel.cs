@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Store;
 
@@ -13,8 +14,9 @@ public sealed class UnlockViaRewardedAdViewModel
     private const OnlineServicePF.BuyItemPaymentType Videos = OnlineServicePF.BuyItemPaymentType.RewardedAd;
 
     /// <param name="itemId">A car's name.</param>
-    /// <param name="callback">Called with whether the car was bought.</param>
-    public void UnlockItemViaRewardedAd(string itemId, Action<bool> callback)
+    /// <param name="callback">Called with whether the car was bought; false if another video is needed.</param>
+    /// <param name="callIfFailed">Called instead if all videos were watched, but the purchase failed.</param>
+    public void UnlockItemViaRewardedAd(string itemId, Action<bool> callback, Action? callIfFailed = null)
     {
         if (OnlineServicePF.GetCatalogItem(itemId) is not { } item)
         {
@@ -24,18 +26,19 @@ public sealed class UnlockViaRewardedAdViewModel
 
         Unlock(item.PriceRewardedAd, () => OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem(itemId),
             RewardType.RewardedItemUnlock, itemId, callback,
-            () => OnlineServicePF.BuyItem(itemId, item.Price, item.PriceDiamond, Videos, () => callback(true), () => callback(false)));
+            () => OnlineServicePF.BuyItem(itemId, item.Price, item.PriceDiamond, Videos, () => callback(true), callIfFailed));
     }
 
     /// <param name="id">The item's id within the category.</param>
     /// <param name="category">One of <see cref="ExpressionCategory"/>.</param>
-    /// <param name="callback">Called with whether it was bought and, if possible, put on.</param>
-    public void UnlockExpressionViaRewardedAd(int id, string category, Action<bool> callback)
+    /// <param name="callback">Called with whether it was bought and, if possible, put on; false if another video is needed.</param>
+    /// <param name="callIfFailed">Called instead if all videos were watched, but the purchase failed.</param>
+    public void UnlockExpressionViaRewardedAd(int id, string category, Action<bool> callback, Action? callIfFailed = null)
     {
         var needed = OnlineServicePF.ExpressionShop.GetPurchasable(id, category).RewardedAdCost;
         Unlock(needed, () => OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForExpression(id, category),
             RewardType.RewardedExpressionsUnlock, new { Id = id, Category = category }, callback,
-            () => OnlineServicePF.BuyAndEquip(id, category, Videos, () => callback(true), () => callback(false)));
+            () => OnlineServicePF.BuyAndEquip(id, category, Videos, () => callback(true), callIfFailed));
     }
 
     public void UpgradeVehicleViaRewardedAd(string itemId, UpgradeManager.EnUpgradeType upgradeType,
@@ -58,7 +61,7 @@ public sealed class UnlockViaRewardedAdViewModel
         if (needed <= 0) Log.Error($"{parameter} is not to be had for videos");
         else if (countWatched() >= needed) buy();
         // On a slow connection the previous video may not have been counted yet.
-        else AdManager.Instance.ShowRewardedVideo(reason, parameter, () =>
+        else Watch(reason, parameter, () =>
         {
             if (countWatched() >= needed) buy();
             else callback(false);
@@ -69,6 +72,19 @@ public sealed class UnlockViaRewardedAdViewModel
     private static void WatchOnce(RewardType reason, object? parameter, Action buy, Action? callIfSkipped)
     {
         if (OnlineServicePF.RewardedAdCountersModel.GetWatchedRewardedAdCountForItem($"{reason}") > 0) buy();
-        else AdManager.Instance.ShowRewardedVideo(reason, parameter, buy, callIfSkipped);
+        else Watch(reason, parameter, buy, callIfSkipped);
+    }
+
+    /// <summary>Shows a video, or tells the player that no more of them count today.</summary>
+    private static void Watch(RewardType reason, object? parameter, Action watched, Action? callIfSkipped = null)
+    {
+        if (OnlineServicePF.RewardedAdModel.GetStatus() is RewardedAdModel.CanWatch)
+        {
+            AdManager.Instance.ShowRewardedVideo(reason, parameter, watched, callIfSkipped);
+            return;
+        }
+
+        callIfSkipped?.Invoke();
+        IngarageUI.Instance?.OpenNoMoreRewardedPopUp();
     }
 }

@@ -107,11 +107,10 @@ public abstract class ExpressionItem : Element
     {
         if (List is { Scrolling: true } || !MayBuy()) return;
         SoundManager.Instance.PlayButtonClick();
-        if (!Ui.CheckVideosLeft()) return;
         OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockExpressionViaRewardedAd(Item.Id, Category, isBought =>
         {
             if (isBought && Object.ActiveInTree) Welcome();
-        });
+        }, OnRefused);
     }
 
     /// <summary>Sends the request. Exactly one of the two callbacks is called.</summary>
@@ -165,13 +164,13 @@ public abstract class ExpressionItem : Element
             BuyButton.IsPending = false;
             Welcome();
         }
+    }
 
-        void OnRefused()
-        {
-            if (!Alive) return;
-            BuyButton.IsPending = false;
-            // The purchase may have worked even if putting it on failed.
-            if (!Item.Purchased) Ui.Tell(OnlineServicePF.PurchaseFailure);
-        }
+    private void OnRefused()
+    {
+        if (!Alive) return;
+        BuyButton.IsPending = false;
+        // The purchase may have worked even if putting it on failed.
+        if (!Item.Purchased) Ui.Tell(OnlineServicePF.PurchaseFailure);
     }
 }
