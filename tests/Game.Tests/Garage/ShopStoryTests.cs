@@ -102,7 +102,6 @@ public sealed class ShopStoryTests : DealerStory
         BackendClient.SecondsOnTheWay = 2;
         for (var i = 1; i <= 2; i++)
         {
-            WaitUntil(() => card.RewardedButton.Usable);
             Click(card.RewardedButton);
             Assert.True(AdManager.Instance.IsShowing);
             WaitUntil(() => !AdManager.Instance.IsShowing);

@@ -12,12 +12,13 @@ namespace Duneshift.Game.Store;
 /// </summary>
 public sealed class AdManager : Manager<AdManager>
 {
-    private const int FramesBetweenLooks = 60;
+    private const float SecondsBetweenLooks = 1;
 
     private readonly VideoAds m_Videos = new();
     private bool m_Initialized;
     private bool m_LastRewardedAvailable;
     private bool? m_RewardedAvailable;
+    private double m_NextLook;
     private double m_LastTimeInterstitialShown = -30;
 
     static AdManager() => HostReset.Register(() => ForceRewardedDisabled = false);
@@ -109,7 +110,8 @@ public sealed class AdManager : Manager<AdManager>
 
         m_Videos.ShowRewarded(VideoReward.For(rewardType, parameter), result =>
         {
-            (LastRewardType, m_RewardedAvailable) = (rewardType, null);
+            LastRewardType = rewardType;
+            CheckAvailability();
             if (result == RewardedAdResult.Finished)
             {
                 ConsiderInterstitialAsShown();
@@ -149,7 +151,13 @@ public sealed class AdManager : Manager<AdManager>
 
     protected override void OnFrame()
     {
-        if (Clock.Frame % FramesBetweenLooks != 0) return;
+        if (Clock.Real >= m_NextLook) CheckAvailability();
+    }
+
+    /// <summary>Tells all offers whether there is a video. Also called when one ends, since the player may want the next at once.</summary>
+    private void CheckAvailability()
+    {
+        m_NextLook = Clock.Real + SecondsBetweenLooks;
         var isAvailable = GetRewardedAvailable();
         m_RewardedAvailable = isAvailable;
         if (isAvailable == m_LastRewardedAvailable) return;
@@ -170,6 +178,7 @@ public sealed class AdManager : Manager<AdManager>
     {
         ConsiderInterstitialAsShown();
         Registry.IsInterShownInThisRun = true;
+        CheckAvailability();
         OnIntertitialClosedResult?.Invoke();
     }
 }
