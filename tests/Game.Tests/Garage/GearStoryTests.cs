@@ -94,6 +94,18 @@ public sealed class GearStoryTests : DealerStory
     }
 
     [Fact]
+    public void What_was_only_tried_on_stays_off_after_the_next_login()
+    {
+        OpenGear();
+        Click(Page.Items[1]);
+        Press(Key.Escape);
+        Wait(1);
+        Services.LogIn();
+        Wait(1);
+        Assert.Equal((0, 0, 0), Seen);
+    }
+
+    [Fact]
     public void The_driver_comes_to_the_dealers_to_be_dressed()
     {
         OpenGarage();

@@ -71,7 +71,8 @@ public sealed class CharacterCustomizationPanel : Element
     /// <summary>This kind's name in the services.</summary>
     public string Category => ExpressionCategory.Of(CustomizationType)!;
 
-    private static Character? Character => GarageManager.Instance?.CharacterCustomization;
+    /// <summary>The driver while he is being dressed. In the garage he only wears what the player has chosen.</summary>
+    private static Character? Character => GarageManager.Instance is { IsInCharacterCustomization: true } garage ? garage.CharacterCustomization : null;
 
     private int Worn => CustomizationType switch
     {
