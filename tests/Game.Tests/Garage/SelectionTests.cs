@@ -71,6 +71,20 @@ public sealed class SelectionTests
     }
 
     [Fact]
+    public void After_a_short_swipe_the_chosen_road_is_as_large_as_before()
+    {
+        m_Host.Step(30);
+        var card = m_Panel.Row.Cards[1];
+        var (middle, size) = (new Vector2(640, 360), card.Scale);
+        Send(InputKind.PointerDown, middle);
+        for (var way = 10; way <= 60; way += 10) Send(InputKind.PointerMove, middle - new Vector2(way, 0));
+        Assert.NotEqual(size, card.Scale);
+        Send(InputKind.PointerUp, middle - new Vector2(60, 0));
+        m_Host.Step(30);
+        Assert.Equal(("Map2", size), (GameManager.MapName, card.Scale));
+    }
+
+    [Fact]
     public void A_road_above_the_players_level_can_be_looked_at_but_not_raced()
     {
         m_Panel.SetMapItem("Map2");

@@ -57,8 +57,9 @@ public sealed class MapModeItem : SelectionCard
 
     public override void UpdateMode(bool selected, bool scaleAnimation)
     {
-        if (selected == Selected) return;
+        var isNew = selected != Selected;
         base.UpdateMode(selected, scaleAnimation);
+        if (!isNew) return;
         ResetImages();
         if (selected) AnimateMapImages();
     }
