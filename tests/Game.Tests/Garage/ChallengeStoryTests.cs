@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
@@ -146,6 +147,22 @@ public sealed class ChallengeStoryTests : GarageStory
         WaitForResult();
         Assert.Equal((true, goods == "Fuel" ? $"{TextPictures.Fuel} 10" : goods), (Result.Goods.Shown, Result.Goods.Amount.Text));
         Assert.Equal((0, 0), (Result.Overtakes.Amount.Value, Result.CashText.Value));
+    }
+
+    [Fact]
+    public void The_ladder_tells_how_far_the_road_of_the_next_level_has_come_and_fetches_it_again_after_a_break()
+    {
+        PackStore.BytesPerSecond = 1;
+        OpenLadder();
+        OnlineServicePF.ChallengeModeLevel = Array.FindIndex(
+            [.. GameManager.ChallengeModeLevelsData.Levels], level => !MapRepository.Instance.IsMapReady(level.MapId));
+        Ui.ChallengeModePanel.Refresh();
+        Assert.Equal((true, false), (Ui.DownloadingPanel.Shown, Ui.BottomPanel.NextButton.Usable));
+        MapRepository.Instance.Cancel(GameManager.CurrentChallengeModeLevel.MapId);
+        WaitUntil(() => Ui.BottomPanel.NextButton.Usable);
+        Assert.False(Ui.DownloadingPanel.Shown);
+        Click(Ui.BottomPanel.NextButton);
+        Assert.Equal((true, false), (Ui.DownloadingPanel.Shown, Ui.BottomPanel.NextButton.Usable));
     }
 
     private static int LevelsDone() => Ui.ChallengeModePanel.Ladder.Content.Children.Count(step => step is LadderStep { Place: < 0 });

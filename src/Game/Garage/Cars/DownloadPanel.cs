@@ -4,7 +4,7 @@ using Duneshift.Engine.Typography;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Shown while the car in the room is being downloaded.</summary>
+/// <summary>Shown while the car in the room, or the road for the next challenge, is being downloaded.</summary>
 public sealed class DownloadPanel : Element
 {
     private const float DegreesPerSecond = -80;

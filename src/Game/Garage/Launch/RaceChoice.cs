@@ -58,6 +58,11 @@ internal sealed class RaceChoice
         m_Ui.BottomPanel.NextButton.Usable = isLocked || !m_Ui.MapSelectPanel.IsLoading;
     }
 
-    private void OnLadderChanged() =>
-        m_Ui.BottomPanel.NextButton.Usable = m_Ui.ChallengeModePanel.IsReady || !OnlineServicePF.IsLoggedIn();
+    private void OnLadderChanged()
+    {
+        var ladder = m_Ui.ChallengeModePanel;
+        m_Ui.BottomPanel.NextButton.Usable = (ladder.HasNext && !ladder.IsLoading) || !OnlineServicePF.IsLoggedIn();
+        if (ladder.IsLoading) m_Ui.DownloadingPanel.ShowPanel();
+        else m_Ui.DownloadingPanel.HidePanel();
+    }
 }

@@ -80,7 +80,14 @@ internal sealed class NextStep(IngarageUI ui)
     }
 
     /// <summary>Starts the next challenge. Only the services know which level that is.</summary>
-    private bool LeaveLadder() => ui.CheckOnline() && ui.ChallengeModePanel.IsReady && Race();
+    private bool LeaveLadder()
+    {
+        if (!ui.CheckOnline() || !ui.ChallengeModePanel.HasNext || ui.ChallengeModePanel.IsLoading) return false;
+        if (ui.ChallengeModePanel.IsReady) return Race();
+        // Its road's download was cut off.
+        ui.ChallengeModePanel.Refresh();
+        return true;
+    }
 
     private bool LookForOpponent() =>
         ui.CheckOnline() && Open(MultiplayerManager.IsBetSystemActive ? GarageScreen.BetModeSelection : GarageScreen.MapSelection);

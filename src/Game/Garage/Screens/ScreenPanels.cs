@@ -141,7 +141,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
         }
 
-        // The panel is for the car in the room.
+        // It told of the car in the room, or of the road for the next challenge.
         ui.DownloadingPanel.HidePanel();
         // This only happens when a message leads elsewhere.
         ui.CloseWindows();

@@ -22,6 +22,7 @@ public sealed class ChallengeModePanel : Element
     private readonly Fact m_Crashes;
     private readonly Fact m_Weather;
     private bool m_ChallengeOpenFunnelSent;
+    private bool m_WasLoading;
 
     public ChallengeModePanel()
     {
@@ -59,19 +60,26 @@ public sealed class ChallengeModePanel : Element
         ];
     }
 
-    /// <summary>Raised when <see cref="IsReady"/> may have changed.</summary>
+    /// <summary>Raised when the next level or the state of its road may have changed.</summary>
     public event Action? Changed;
 
     public Label Title { get; }
 
     public Ladder Ladder { get; }
 
-    /// <summary>Whether there is a next level whose road is on the device.</summary>
-    public bool IsReady => NextLevel is { } level && MapRepository.Instance.IsMapReady(level.MapId);
+    public bool HasNext => NextLevel != null;
+
+    /// <summary>Whether the next level's road is on the device.</summary>
+    public bool IsReady => Map is { Ready: true };
+
+    /// <summary>Whether the next level's road is on its way to the device.</summary>
+    public bool IsLoading => Map is { Ready: false, Progress: not null };
 
     private static int PlayerLevel => OnlineServicePF.NextChallengeLevel;
 
     private static int SpecialLevel => PlayerLevel / SpecialEvery * SpecialEvery + SpecialEvery;
+
+    private MapItem? Map => MapRepository.Instance.GetMapInfo(NextLevel?.MapId);
 
     private ChallengeModeLevelData? NextLevel =>
         PlayerLevel < Ladder.Count ? GameManager.ChallengeModeLevelsData.Levels[PlayerLevel] : null;
@@ -104,6 +112,7 @@ public sealed class ChallengeModePanel : Element
             MapRepository.Instance.Download(level.MapId, loadToMemory: true);
         }
 
+        m_WasLoading = IsLoading;
         ShowTask(NextLevel);
         Changed?.Invoke();
     }
@@ -117,22 +126,22 @@ public sealed class ChallengeModePanel : Element
         Ladder.Scale = new Vector2(MathF.Min(1, (Height - 300) / 540));
     }
 
-    protected override void OnStarted()
+    protected override void OnStarted() => OnlineServicePF.WelcomeDataReceived += OnNews;
+
+    /// <summary>A download may arrive or be cut off.</summary>
+    protected override void OnFrame()
     {
-        OnlineServicePF.WelcomeDataReceived += OnNews;
-        MapRepository.Instance.MapDownloaded += OnMapDownloaded;
+        if (IsLoading == m_WasLoading) return;
+        m_WasLoading = IsLoading;
+        Changed?.Invoke();
     }
 
-    protected override void OnDestroyed()
-    {
-        OnlineServicePF.WelcomeDataReceived -= OnNews;
-        MapRepository.Instance.MapDownloaded -= OnMapDownloaded;
-    }
+    protected override void OnDestroyed() => OnlineServicePF.WelcomeDataReceived -= OnNews;
 
     private void ShowTask(ChallengeModeLevelData? level)
     {
         var isCourse = level is { Goal: ChallengeModeLevelGoal.ReachFinish };
-        m_Road.Value = level == null ? null : MapRepository.Instance.GetMapInfo(level.MapId)?.GetRoadName();
+        m_Road.Value = level == null ? null : Map?.GetRoadName();
         m_Distance.Value = isCourse ? Utility.TellDistance(level!.FinishLine) : null;
         m_Overtakes.Value = level != null && !isCourse ? $"{level.RequiredOvertakes}" : null;
         // Includes the time that the checkpoints add: the time at the start alone would be too short for the course.
@@ -150,11 +159,6 @@ public sealed class ChallengeModePanel : Element
     private void OnNews()
     {
         if (Shown) Refresh();
-    }
-
-    private void OnMapDownloaded(string map)
-    {
-        if (Shown) Changed?.Invoke();
     }
 
     private void SendFunnel()
