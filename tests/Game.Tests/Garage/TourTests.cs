@@ -103,8 +103,7 @@ public sealed class TourTests : DealerStory
         Wait(1);
         Assert.Null(Ui.Tutorial.Target);
         WaitUntil(() => Ui.Tutorial.Target == MainButton);
-        Assert.True(Ui.Tutorial.IsAtRace);
-        Assert.Equal(0, Errors);
+        Assert.Equal((true, false, 0), (Ui.Tutorial.IsAtRace, Panel.Shown, Errors));
     }
 
     [Fact]

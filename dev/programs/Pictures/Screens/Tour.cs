@@ -4,7 +4,7 @@ using Duneshift.Game.Garage;
 
 namespace Duneshift.Pictures;
 
-/// <summary>The tour of the first run, from the first reward to the dealer's car for newcomers, and back to its upgrades.</summary>
+/// <summary>The tour of the first run, from the first reward to the dealer's car for newcomers, its upgrades and a race against somebody.</summary>
 public sealed class Tour : GaragePicture
 {
     protected override void Look(Player player)
@@ -21,7 +21,7 @@ public sealed class Tour : GaragePicture
         IngarageUI.Instance.MissionPanel.OnTabClick(2);
         player.Wait(0.5f);
         player.KeepView();
-        IngarageUI.Instance.Tutorial.OnMissionClaimed();
+        IngarageUI.Instance.Tutorial.LeaveMissions();
         player.Wait(0.5f);
         player.KeepView();
         OnlineServicePF.GetUserInventory(OnlineServicePF.TriggerInventoryUpdated);
@@ -36,6 +36,10 @@ public sealed class Tour : GaragePicture
         player.WaitUntil(() => Garage.UserGarage != null);
         // The car that the player owns according to the services.
         Garage.GoToCar("Prius");
+        player.Wait(3);
+        player.KeepView();
+        Registry.TutorialStep = TutorialStep.MultiRace;
+        IngarageUI.Instance.Tutorial.GoNextTutorial();
         player.Wait(3);
         player.KeepView();
     }

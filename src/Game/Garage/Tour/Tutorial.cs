@@ -194,6 +194,8 @@ public sealed class Tutorial : Element
     {
         var target = Ui.IsCovered ? null : FindTarget();
         m_Card.Stage = target != null && Ui.GarageScreen == GarageScreen.Main ? StageOf(target) : null;
+        // The card takes its place, and it would shine through.
+        if (m_Card.Stage == TourStage.Race) Ui.CustomizationPanel.Shown = false;
         // Every upgrade counts, so all of them stay lit.
         if (m_Card.Stage != null && IsAtUpgrade) m_Background.Lift(Ui.CustomizationPanel, CustomizationPanel.TabsWidth);
         else if (m_Card.Stage == TourStage.Reward) m_Background.Lift(Ui.MissionPanel);
