@@ -29,6 +29,20 @@ public sealed class LayoutTests : GarageStory
     private static readonly (int Width, int Height)[] m_Sizes =
         [(1280, 720), (1920, 1080), (2560, 1080), (3440, 1440), (1024, 768), (1280, 600), (1280, 500), (5120, 1440), (960, 1080)];
 
+    /// <summary>Screens that open over another one.</summary>
+    private static readonly GarageScreen[] m_Windows = [GarageScreen.Settings, GarageScreen.GiftCash, GarageScreen.GiftDiamond];
+
+    /// <summary>
+    /// Screens that are opened in another way, since they have several pages or have to be filled, and windows that are found as
+    /// such. All others, also new ones, are simply opened.
+    /// </summary>
+    private static readonly GarageScreen[] m_OpenedOtherwise =
+    [
+        GarageScreen.Main, GarageScreen.Shop, GarageScreen.Loading, GarageScreen.CarInterior, GarageScreen.Profile, GarageScreen.Approve,
+        GarageScreen.Notif, GarageScreen.Conflict, GarageScreen.ConnectAccount, GarageScreen.Nickname, GarageScreen.FuelWarning,
+        GarageScreen.DeleteAccount,
+    ];
+
     private readonly List<(string Fault, string Place)> m_Faults = [];
 
     [Fact]
@@ -357,8 +371,8 @@ public sealed class LayoutTests : GarageStory
     {
         yield return ("paint", Ui.CustomizationPanel.OnPaintTabPressed, () => { });
         yield return ("skins", Ui.CustomizationPanel.OnSkinTabPressed, Ui.CustomizationPanel.OnUpgradeTabPressed);
-        foreach (var screen in (GarageScreen[])[GarageScreen.ModeSelection, GarageScreen.MapSelection, GarageScreen.BetModeSelection,
-            GarageScreen.ChallengeMode, GarageScreen.Leaderboard, GarageScreen.Social, GarageScreen.Customization])
+        yield return ("the cockpit", GarageManager.Instance!.EnterInsideCar, Ui.OnBackPressed);
+        foreach (var screen in Enum.GetValues<GarageScreen>().Except(m_Windows).Except(m_OpenedOtherwise))
             yield return ($"{screen}", () => Ui.ChangeScreen(screen, ScreenTransition.Push), Ui.OnBackPressed);
         foreach (var page in Enum.GetValues<ShopTabType>())
         {
@@ -375,7 +389,7 @@ public sealed class LayoutTests : GarageStory
                 Ui.OpenProfile();
                 Ui.ProfileMainPanel.OpenProfilePanel((int)page);
             }, () => Ui.CloseModal(GarageScreen.Profile));
-        foreach (var screen in (GarageScreen[])[GarageScreen.Settings, GarageScreen.GiftCash, GarageScreen.GiftDiamond])
+        foreach (var screen in m_Windows)
             yield return ($"{screen}", () => Ui.ChangeScreen(screen, ScreenTransition.Modal), () => Ui.CloseModal(screen));
         yield return ("question", () => Ui.ShowMessage(Localization.Localize("ID_Quit"), Localization.Localize("ID_AreYouSureRestartRace"), question: true),
             () => Ui.CloseModal(GarageScreen.Approve));

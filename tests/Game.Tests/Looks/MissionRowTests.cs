@@ -28,6 +28,13 @@ public sealed class MissionRowTests : GarageStory
         Assert.Empty(squeezed);
     }
 
+    [Fact]
+    public void Every_kind_of_mission_has_a_button_that_helps_with_it()
+    {
+        ComeHome();
+        Assert.All(MissionKinds.All, static kind => Assert.True(Ui.KnowsWayTo(new MissionGoToInfo(kind.Name, null, null)), kind.Name));
+    }
+
     /// <summary>The missions at any depth of the tables, once for each of their levels.</summary>
     private static IEnumerable<Mission> MissionsIn(JsonNode? node) => node switch
     {
