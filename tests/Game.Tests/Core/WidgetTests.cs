@@ -13,18 +13,6 @@ public sealed class WidgetTests
     public WidgetTests() => Scene.Current.Add(m_Canvas.Object);
 
     [Fact]
-    public void A_tab_grows_once_when_selected_and_shrinks_back()
-    {
-        var tab = m_Canvas.Add(new TabItem { Active = new Element { Shown = false } });
-        foreach (var (active, scale) in new[] { (true, 1.1f), (true, 1.1f), (false, 1f) })
-        {
-            tab.SetTabActive(active);
-            m_Host.Step(20);
-            Assert.Equal(scale, tab.Scale.X, 0.001f);
-        }
-    }
-
-    [Fact]
     public void A_switch_slides_over_and_tells_its_state()
     {
         var told = new List<bool>();

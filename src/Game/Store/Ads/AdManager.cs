@@ -33,7 +33,7 @@ public sealed class AdManager : Manager<AdManager>
     /// <summary>Raised when the services refuse the reward for a video that the player has watched. Not for what the game itself grants.</summary>
     public event Action? RewardRefused;
 
-    /// <summary>Developer setting: makes rewarded videos unavailable.</summary>
+    /// <summary>A note for developers, which the console shows and changes. Videos don't depend on it.</summary>
     public static bool ForceRewardedDisabled { get; set; }
 
     /// <summary>The reason of the video that ended last.</summary>
