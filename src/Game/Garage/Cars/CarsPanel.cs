@@ -147,6 +147,18 @@ public sealed class CarsPanel : Element
         GarageManager.Instance?.GoGarageOrDealerCreate(card.CarRepoItem.CarName);
         SnapTo(card, animate);
         IngarageUI.Instance!.UpdateCurrentCarPrice(IsOwned);
+        DownloadNeighbors(VehicleRepository.Instance.CarList.IndexOf(card.CarRepoItem));
+    }
+
+    /// <summary>
+    /// Fetches the cars beside one in the catalogue, at which the player may look next. One whose download was stopped waits until its
+    /// card is pressed.
+    /// </summary>
+    public static void DownloadNeighbors(int index)
+    {
+        foreach (var place in (ReadOnlySpan<int>)[index - 1, index + 1])
+            if (VehicleRepository.Instance.CarList.ElementAtOrDefault(place) is { Ready: false } car && !Registry.StoppedAssets.Contains(car.PackName))
+                VehicleRepository.Instance.DownloadVehicle(car.CarName);
     }
 
     /// <summary>Offers the other version of a car that is sold in two.</summary>
