@@ -1,5 +1,6 @@
 using System.Globalization;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;
 
@@ -80,6 +81,7 @@ public static partial class OnlineServicePF
         (PlayFabEntityId, PlayFabEntityType) = (result.Entity?.Id ?? "", result.Entity?.Type ?? "");
         CountryCode = "";
         ResetCareer();
+        foreach (var variant in result.Variants ?? []) Analytics.Instance.SendExperimentVariant(variant);
 
         if (result.Info != null) HandleLoginInfoResponse(result.Info);
         EndlessLeaderboard.RefreshLeaderboardAround();
