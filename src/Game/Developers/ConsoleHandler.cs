@@ -126,9 +126,12 @@ public static partial class ConsoleHandler
     /// <summary>Only changes the value on this device, not that of the services.</summary>
     public static int Fuel { get => OnlineServicePF.Fuel.CurrentFuel; set => OnlineServicePF.Fuel.UpdateFuelLocally(value); }
 
+    /// <summary>While no language is chosen, the number of languages.</summary>
     public static LanguageSetting Language
     {
-        get => Enum.TryParse<LanguageSetting>(Localization.Instance.CurrentLanguage, ignoreCase: true, out var language) ? language : default;
+        get => Enum.TryParse<LanguageSetting>(Localization.Instance.CurrentLanguage, ignoreCase: true, out var language)
+            ? language
+            : LanguageSetting.LanguageSettingMax;
         set => Localization.Instance.CurrentLanguage = $"{value}";
     }
 

@@ -7,6 +7,9 @@ public sealed partial class IngarageUI
 {
     private readonly ShownCar m_ShownCar;
 
+    /// <summary>Raised when the player sets out in a car that is only on trial.</summary>
+    public static event Action? OnTestDriveStarted;
+
     /// <summary>Whether the tour for new players is running.</summary>
     public bool InTutorial { get; set; }
 
@@ -26,11 +29,25 @@ public sealed partial class IngarageUI
     /// <inheritdoc/>
     public void NotEnoughVirtualCurrencyOffer(bool diamond, int amount)
     {
-        Tell(diamond ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold");
-        BalanceOf(diamond).Warn();
-        SoundManager.Instance.Play(MenuSound.Locked);
+        TellShortage(diamond);
         CurrencyOfferPanel offer = diamond ? SpecialDiamondOfferPanel : SpecialCashOfferPanel;
         offer.SetDesiredPrice(amount);
         offer.UpdatePanel(true);
+    }
+
+    /// <summary>Tells the player that coins or diamonds are missing, and opens the page of the shop that sells them.</summary>
+    public void ActForNotEnoughVirtualCurrency(bool diamond)
+    {
+        TellShortage(diamond);
+        ChangeShopScreen(ShopType.Store, diamond ? ShopTabType.Diamond : ShopTabType.Gold);
+    }
+
+    internal static void TellTestDrive() => OnTestDriveStarted?.Invoke();
+
+    private void TellShortage(bool diamond)
+    {
+        Tell(diamond ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold");
+        BalanceOf(diamond).Warn();
+        SoundManager.Instance.Play(MenuSound.Locked);
     }
 }

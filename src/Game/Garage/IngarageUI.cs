@@ -25,7 +25,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     private readonly Surprises m_Surprises;
     private bool m_WasFirstScreenFree;
 
-    static IngarageUI() => HostReset.Register(() => (Instance, ForceNewUserTutorial) = (null, false));
+    static IngarageUI() => HostReset.Register(() => (Instance, ForceNewUserTutorial, OnTestDriveStarted) = (null, false, null));
 
     public IngarageUI()
     {

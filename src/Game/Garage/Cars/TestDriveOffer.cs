@@ -37,6 +37,7 @@ internal sealed class TestDriveOffer(IngarageUI ui)
     {
         if (VehicleRepository.Instance.GetCarInfo(Car) is not { Ready: true } car) return false;
         RaceContext.Choose(RaceKind.TestDrive, car.CarName);
+        IngarageUI.TellTestDrive();
         // The road selected last may be locked or not downloaded yet.
         if (MapRepository.Instance.GetMapInfo(GameManager.MapName) is not { Ready: true } road || OnlineServicePF.MyLevel < road.RequiredLevel)
             GameManager.MapName = MapRepository.DefaultMap;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Progression;
 
@@ -16,6 +17,19 @@ public sealed class DailyReward
 
     /// <summary>In epoch seconds.</summary>
     public int LastClaimedTime { get; private set; }
+
+    public int Month => Now.Month;
+
+    /// <summary>Whole days until the next month begins.</summary>
+    public int ResetDays => (new DateTime(Now.Year, Now.Month, 1).AddMonths(1) - Now).Days;
+
+    /// <summary>Seconds until the next day begins.</summary>
+    public int NextInSeconds => (int)(Now.Date.AddDays(1) - Now).TotalSeconds;
+
+    /// <summary>Whether nothing was claimed today.</summary>
+    public bool IsClaimAvailable => DateTime.UnixEpoch.AddSeconds(LastClaimedTime).Date != Now.Date;
+
+    private static DateTime Now => OnlineServicePF.ServerTime;
 
     public void SetFromBackend(int lastClaimedIndex, int lastClaimedTime) =>
         (LastClaimedIndex, LastClaimedTime) = (lastClaimedIndex, lastClaimedTime);
