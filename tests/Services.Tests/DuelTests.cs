@@ -101,6 +101,31 @@ public sealed class DuelTests : IDisposable
 
     }
 
+    [Theory]
+    [InlineData("Left")]
+    [InlineData("Finished")]
+    public void Who_deletes_the_account_during_a_duel_has_lost_and_leaves_no_records(string end)
+    {
+        Announce(m_First, m_Second);
+        var theirs = Announce(m_Second, m_First);
+        var duel = JsonNode.Parse(BeginDuel())!["DuelId"]!;
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(60));
+        m_First.Ask("deletePlayer");
+        foreach (var (player, how) in new[] { (m_First, end), (m_Second, "Finished") })
+        {
+            var note = new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = player.Id, ["End"] = how, ["Milliseconds"] = 55_000 };
+            Assert.True(m_Services.Note("endDuel", note).Succeeded);
+        }
+
+        var result = Result(m_Second, theirs, 1);
+        Send(m_Second, result);
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(13));
+        Send(m_Second, result);
+        Assert.Equal(680, m_Second.Coins);
+        foreach (var table in (string[])["statistics", "documents", "balances", "ledger"])
+            Assert.Equal(0L, m_Services.Run($"SELECT count(*) FROM {table} WHERE account = '{m_First.Id}'"));
+    }
+
     [Fact]
     public void Racing_on_another_device_meanwhile_loses_no_duel()
     {

@@ -1,4 +1,5 @@
 using Duneshift.Services.Functions;
+using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 using Duneshift.Services.Storage;
 
@@ -129,7 +130,8 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     {
         if (IsCancelled || Leaver != null) return;
         Leaver = deserter.Player.Id;
-        MatchRecord.CountDesertion(deserter, OpponentOf(Leaver));
+        // Who has deleted the account during the race has no records any more, and mustn't get new ones.
+        if (!Accounts.IsDeleted(deserter.Data, Leaver)) MatchRecord.CountDesertion(deserter, OpponentOf(Leaver));
     }
 
     /// <summary>Counts the defeat of a loser who hasn't sent a result, together with the winner's.</summary>

@@ -1,4 +1,5 @@
 using Duneshift.Services.Duels;
+using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Duels;
@@ -35,7 +36,9 @@ internal sealed class EndDuel : ServiceFunction<EndDuelRequest, EndDuelReply>
         OpenBet.Matched(leaver, duel.RaceOf(leaver.Player.Id))?.Take(leaver);
     }
 
-    /// <summary>False if none of the player's cars could have reached the finish line in that time.</summary>
-    private static bool IsPossible(Call call, Duel duel, long milliseconds) =>
-        milliseconds / 1000.0 * PaidTime.MostMetresPerSecond(call) >= duel.Way;
+    /// <summary>
+    /// False if none of the player's cars could have reached the finish line in that time. Who has deleted the account has none left.
+    /// </summary>
+    private static bool IsPossible(Call call, Duel duel, long milliseconds) => !Accounts.IsDeleted(call.Data, call.Player.Id)
+        && milliseconds / 1000.0 * PaidTime.MostMetresPerSecond(call) >= duel.Way;
 }
