@@ -177,9 +177,11 @@ public sealed class HostedServices : IDisposable
         try
         {
             m_Data.Begin();
+            var isClockCorrected = ClockCorrection.Apply(m_Data, m_Clock.GetUtcNow().ToUnixTimeSeconds());
             var replies = requests.ConvertAll(AnswerOne);
             m_Data.Commit();
             for (var i = 0; i < replies.Count; i++) requests[i].Reply = replies[i];
+            if (isClockCorrected) m_Push.TellAllOfChange();
             foreach (var message in requests.SelectMany(request => request.Messages)) m_Push.Deliver(message);
         }
         catch (Exception fault)

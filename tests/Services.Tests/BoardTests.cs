@@ -54,6 +54,7 @@ public sealed class BoardTests : IDisposable
             m_Services.Clock.Pass(TimeSpan.FromDays(days));
             var board = new JsonObject { ["Statistic"] = "winningsWeekly", ["Count"] = 10 };
             Assert.Equal(10, player.Ask("getLeaderboard", board)["Leaderboard"]!.AsArray().Count);
+            m_Services.Clock.Pass(TimeSpan.FromDays(1));
             Assert.True(player.Send("sendGiftToFriend", new JsonObject { ["friendId"] = friend.Id }).Succeeded);
         }
     }

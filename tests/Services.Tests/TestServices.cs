@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Services.Storage;
 using Microsoft.Data.Sqlite;
 
 namespace Duneshift.Services.Tests;
@@ -63,7 +64,9 @@ internal sealed class TestServices : IDisposable
     public void Dispose()
     {
         m_Services.Dispose();
+        var unknown = UnknownTimes.In(File, Clock.GetUtcNow().ToUnixTimeSeconds());
         Directory.Delete(m_Folder, recursive: true);
+        Assert.True(unknown.Count == 0, $"{nameof(StoredTimes)} doesn't say what these mean: {string.Join(", ", unknown)}");
     }
 
     private HostedServices Open()

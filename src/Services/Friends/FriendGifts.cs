@@ -61,8 +61,7 @@ internal static class FriendGifts
         var since = call.Now - call.Tables.FriendGiftCooldown;
         call.Data.Run("DELETE FROM friend_gifts WHERE sender = $1 AND time <= $2 AND claimed = 1", call.Player.Id, since);
         var sent = call.Player.Statistics.Count(SentCount);
-        // A gift from the future was sent while the clock was ahead: it holds no other one back.
-        return call.Data.Rows("SELECT account, time FROM friend_gifts WHERE sender = $1 AND time > $2 AND time <= $3",
-            row => new SentGiftDto(row.GetString(0), row.GetInt64(1), sent), call.Player.Id, since, call.Now);
+        return call.Data.Rows("SELECT account, time FROM friend_gifts WHERE sender = $1 AND time > $2",
+            row => new SentGiftDto(row.GetString(0), row.GetInt64(1), sent), call.Player.Id, since);
     }
 }

@@ -6,7 +6,7 @@ namespace Duneshift.Services.Missions;
 internal sealed record MissionSet(string Group, int Turn, int PlayerLevel)
 {
     /// <summary>Epoch seconds at which it was handed out.</summary>
-    public long Acquired { get; set; }
+    public long Acquired { get; init; }
 
     /// <summary>Whether all its missions were claimed. Restarted missions can't finish the day a second time.</summary>
     public bool IsFinished { get; set; }

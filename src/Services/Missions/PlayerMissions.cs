@@ -102,8 +102,6 @@ internal sealed class PlayerMissions
             m_Sets.Add(set);
         }
 
-        // A clock that was put right must not hold back the next set for longer than one turn.
-        if (passed < 0) set.Acquired = m_Call.Now;
         // Achievements may have been added since the player began.
         foreach (var row in group.SetOf(set.Turn).Where(row => set.Missions.TrueForAll(state => state.Id != row.Id)))
         {

@@ -85,18 +85,13 @@ internal sealed class Player
     /// <summary>As others see it.</summary>
     public bool IsOnline => m_Now - Statistics[Statistics.Activity] < OnlineSeconds;
 
+    /// <summary>When anybody was seen last, in epoch seconds; up to a minute too early.</summary>
+    public static long LatestSeen(Database data) =>
+        data.Value<long>("SELECT value FROM statistics WHERE name = $1 AND period = 0 ORDER BY value DESC LIMIT 1", Statistics.Activity);
+
     /// <summary>Written in whole steps: friends who are online at the same time don't change places in a list sorted by it.</summary>
     public void SeenNow()
     {
-        var step = m_Now - m_Now % SeenStepSeconds;
-        var ahead = Statistics[Statistics.Activity];
-        if (ahead - m_Now >= SeenStepSeconds)
-        {
-            // The server's clock was ahead and has been corrected. Don't make players wait until it catches up.
-            Documents.BringBack(ahead + SeenStepSeconds, m_Now);
-            Statistics[Statistics.Activity] = step;
-        }
-
-        if (m_Now - Statistics[Statistics.Activity] >= SeenStepSeconds) Statistics[Statistics.Activity] = step;
+        if (m_Now - Statistics[Statistics.Activity] >= SeenStepSeconds) Statistics[Statistics.Activity] = m_Now - m_Now % SeenStepSeconds;
     }
 }

@@ -27,7 +27,7 @@ internal static class Rivals
         var today = now / TimeSpan.SecondsPerDay;
         var keeper = new Documents(data, Keeper);
         var last = keeper.Read<Day>(Document)?.Number;
-        // A later day means that the clock was ahead. They must race again, or this week's boards would stay empty.
+        // A later day means that the clock was ahead. They must race again, or the boards would stand still until then.
         if (last == today) return;
 
         for (var number = 0; last == null && number < tables.Rivals.Count; number++) Create(data, tables, number, now);

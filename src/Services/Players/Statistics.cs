@@ -38,8 +38,9 @@ internal sealed class Statistics(Database data, string account, long now)
     /// <summary>The name of the number of races of a kind. All duels count together.</summary>
     public static string RacesOf(RaceKind kind) => kind.IsDuel() ? "OnlineRaces" : kind + "Races";
 
-    public static long PeriodOf(string name, long now) =>
-        name.EndsWith("Weekly", StringComparison.Ordinal) ? 1 + (now - FirstMonday) / WeekSeconds : 0;
+    public static long PeriodOf(string name, long now) => name.EndsWith("Weekly", StringComparison.Ordinal) ? WeekOf(now) : 0;
+
+    public static long WeekOf(long now) => 1 + (now - FirstMonday) / WeekSeconds;
 
     /// <summary>When the statistic is reset, in epoch seconds; null if it never is.</summary>
     public static long? NextReset(string name, long now) =>

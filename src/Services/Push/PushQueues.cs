@@ -31,6 +31,15 @@ internal sealed class PushQueues(TimeProvider clock)
         }
     }
 
+    /// <summary>Tells every running game to fetch everything anew.</summary>
+    public void TellAllOfChange()
+    {
+        lock (m_Lock)
+        {
+            foreach (var queue in m_Queues.Values) queue.Add(new Dictionary<string, string> { ["qz_mtype"] = MessageType.Changed });
+        }
+    }
+
     /// <summary>Whether the player has a game running.</summary>
     public bool Reaches(string account)
     {

@@ -19,7 +19,6 @@ internal abstract class LoginFunction<TRequest> : ServiceFunction<TRequest, Logi
         // A reconnect after a short break is no news to friends.
         if (!player.IsOnline)
             foreach (var friend in FriendList.Of(call.As(id))) call.As(id).Tell(friend, MessageType.Online);
-        // Puts times right that lie in the future, before the game is told of them.
         player.SeenNow();
         return new LoginReply(id, Sessions.Open(call.Data, id, call.Now), isNew, new LoginEntity(id, "player"), new LoginInfo(
             player.Profile(), player.Belongings.List(), player.Wallet.Balances(), call.Tables.TitleData, player.ReadOnlyData(),
