@@ -8,7 +8,7 @@ public sealed class Friend
 
     public string Id { get; init; } = "";
 
-    public string DisplayName { get; set; } = "";
+    public DriverName DisplayName { get; set; }
 
     public string AvatarUrl { get; set; } = "";
 

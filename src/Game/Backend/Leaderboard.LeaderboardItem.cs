@@ -10,7 +10,7 @@ public sealed partial class Leaderboard
 
         public string ID = "";
 
-        public string Name = "";
+        public DriverName Name;
 
         public string? AvatarUrl;
 

@@ -6,7 +6,7 @@ public sealed class MatchResultInfo
     /// <summary>The opponent's.</summary>
     public string? id;
 
-    public string? displayName;
+    public DriverName displayName;
 
     public string? avatarUrl;
 

@@ -74,7 +74,7 @@ public static partial class OnlineServicePF
     private static void TakeOwnName(Friend me)
     {
         var before = (m_DisplayName, AvatarURL);
-        Registry.LicensePlate = m_DisplayName = me.DisplayName;
+        Registry.LicensePlate = m_DisplayName = me.DisplayName.Plain ?? "";
         AvatarURL = me.AvatarUrl is { Length: > 0 } avatar ? avatar : null;
         if (before != (m_DisplayName, AvatarURL)) PlayerProfileReceived?.Invoke();
     }

@@ -73,6 +73,9 @@ public static partial class OnlineServicePF
 
     public static bool IsDisplayNameEmpty => string.IsNullOrEmpty(m_DisplayName);
 
+    /// <summary>The same as others are shown theirs.</summary>
+    public static DriverName OwnName => new(DisplayName, IsMe: true);
+
     /// <summary>The player's picture; before the login, the one last chosen on this device.</summary>
     public static string? AvatarURL
     {

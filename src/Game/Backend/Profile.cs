@@ -7,7 +7,7 @@ public sealed class Profile
 {
     public string id = "";
 
-    public string displayName = "";
+    public DriverName displayName;
 
     /// <summary>A picture's address, or "Avatar=" and the number of one in the shop.</summary>
     public string avatarUrl = "";

@@ -51,7 +51,7 @@ public sealed partial class IngarageUI
 
     /// <summary>Shows a banner. During the newcomers' tour only questions are shown, because somebody is waiting for the answer.</summary>
     /// <param name="go">Whether the banner only has a button that leads to a screen, without a question.</param>
-    public void ShowNotif(string message, string profileUrl, string playerName, Action<bool>? callback, bool go)
+    public void ShowNotif(string message, string profileUrl, DriverName playerName, Action<bool>? callback, bool go)
     {
         if (!InTutorial || !go) NotifPanel.Show(message, profileUrl, playerName, go ? NotifPanel.NotifPanelType.Go : NotifPanel.NotifPanelType.YesNo, callback);
     }

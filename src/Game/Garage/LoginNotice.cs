@@ -1,6 +1,5 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.StartUp;
@@ -56,5 +55,5 @@ internal sealed class LoginNotice(IngarageUI ui)
     private static string Greeting() => OnlineServicePF.NewlyCreatedAccount
         ? Localization.Localize("ID_WelcomeDuneshift")
         : Localization.Localize("ID_WelcomeBackPlayer").Fill(
-            $"<color=#14E465>{RichText.Escape(Utility.TellName(OnlineServicePF.DisplayName, isMe: false))}</color>");
+            $"<color=#14E465>{OnlineServicePF.OwnName with { IsMe = false }}</color>");
 }

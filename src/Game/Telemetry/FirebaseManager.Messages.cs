@@ -48,7 +48,7 @@ public sealed partial class FirebaseManager
             // Whoever asks to be a friend is only in the inbox yet.
             var picture = OnlineServicePF.GetFriend(id)?.AvatarUrl
                 ?? OnlineServicePF.InboxMessages.FirstOrDefault(letter => letter.FromId == id)?.AvatarUrl ?? "";
-            var sender = Utility.TellName(name, isMe: false);
+            var sender = new DriverName(name);
             var text = Localization.Localize(kind.Text).Fill(sender);
             if (!isAway || kind.Type == MessageType.ChallengeRefused)
             {

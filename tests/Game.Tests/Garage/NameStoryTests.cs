@@ -66,9 +66,16 @@ public sealed class NameStoryTests : DealerStory
         Ui.SendFriendChallenge(other.Id);
         Wait(0.5f);
         Assert.Equal(GarageScreen.Loading, Ui.GarageScreen);
-        Assert.Equal([name, name], Below(Ui.LoadingPanel).OfType<RacerName>().Select(racer => racer.Called));
+        Assert.Equal([name, name], Below(Ui.LoadingPanel).OfType<RacerName>().Select(racer => Read(racer.Called)));
         Assert.Equal(2, Below(Ui.LoadingPanel).OfType<RecentResults>().Count());
         Assert.Equal(0, Errors);
+    }
+
+    [Fact]
+    public void No_name_covers_the_screen_from_within_a_sentence()
+    {
+        const string name = "<size=999>XXXX";
+        Assert.Contains(name, Read("{0} calls".Fill(new DriverName(name))));
     }
 
     [Fact]
@@ -145,11 +152,11 @@ public sealed class NameStoryTests : DealerStory
         Assert.Equal("Vera", OnlineServicePF.DisplayName);
     }
 
-    private static void AssertShown(string name, Element screen) => Assert.Contains(name, string.Join('\n', Below(screen).OfType<Label>().Select(Read)));
+    private static void AssertShown(string name, Element screen) => Assert.Contains(name, string.Join('\n', Below(screen).OfType<Label>().Select(label => Read(label.Text))));
 
     private static IEnumerable<Element> Below(Element element) => element.Shown ? element.Children.SelectMany(Below).Prepend(element) : [];
 
     /// <summary>The visible part of a text: without tags and characters of no width.</summary>
-    private static string Read(Label label) =>
-        Texts.Lay(label.Text, new TextFormat(20, FontWeight.Medium)).Text.Replace("\u2060", "", StringComparison.Ordinal);
+    private static string Read(string text) =>
+        Texts.Lay(text, new TextFormat(20, FontWeight.Medium)).Text.Replace("\u2060", "", StringComparison.Ordinal);
 }

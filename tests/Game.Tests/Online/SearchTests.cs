@@ -31,7 +31,7 @@ public sealed class SearchTests : IDisposable
         Wait(7);
         Assert.Equal([true], m_Connected);
         Assert.True(MultiplayerManager.CreateFakeOpponent);
-        Assert.NotEmpty(MultiplayerManager.Opponent!.Name);
+        Assert.NotEmpty(MultiplayerManager.Opponent!.Name.Plain!);
         Assert.NotNull(MultiplayerManager.Opponent.CustomData!.VehicleData.Color);
         Assert.Equal((2, 0), (MultiplayerManager.Opponent.CustomData.VehicleData.LevelSpeed, MultiplayerManager.Opponent.CustomData.VehicleData.LevelNitro));
         Assert.Equal(MultiplayerManager.Opponent.Id, MultiplayerManager.Opponent.Profile!.id);

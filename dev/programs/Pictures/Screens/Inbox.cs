@@ -13,8 +13,8 @@ public sealed class Inbox : SocialPicture
         player.Wait(1);
         var senders = OnlineServicePF.Friends.Where(friend => !friend.IsMe).ToList();
         OnlineServicePF.ParseInbox(
-            [.. senders.Take(3).Select((friend, place) => new ReceivedGift($"{place}", friend.Id, 0, friend.DisplayName, friend.AvatarUrl))],
-            [.. senders.Skip(3).Take(2).Select(friend => new FriendRequest(friend.Id, 0, friend.DisplayName, friend.AvatarUrl))]);
+            [.. senders.Take(3).Select((friend, place) => new ReceivedGift($"{place}", friend.Id, 0, friend.DisplayName.Plain!, friend.AvatarUrl))],
+            [.. senders.Skip(3).Take(2).Select(friend => new FriendRequest(friend.Id, 0, friend.DisplayName.Plain!, friend.AvatarUrl))]);
         player.Wait(0.5f);
         // End the session, since the services would refuse these invented gifts.
         BackendClient.ForgetSession();

@@ -28,10 +28,6 @@ public static partial class Utility
     /// <summary>A share of 1 in whole percent.</summary>
     public static string TellShare(float share) => share.ToString("P0", Localization.Instance.Culture);
 
-    /// <summary>The player's name, or a word in its place if they have none.</summary>
-    public static string TellName(string? name, bool isMe) =>
-        name is { Length: > 0 } ? name : Localization.Localize(isMe ? "ID_You" : "ID_Driver");
-
     /// <summary>
     /// Cuts a name to <see cref="LongestName"/> letters as they are seen: an emoji counts as one, and stays whole.
     /// </summary>

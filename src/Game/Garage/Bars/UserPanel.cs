@@ -39,7 +39,7 @@ public sealed class UserPanel : Pressable
 
     public void RefreshGui()
     {
-        PlayerNamePanel.UpdatePanel(OnlineServicePF.DisplayName is { Length: > 0 } name ? name : Localization.Localize("ID_You"));
+        PlayerNamePanel.UpdatePanel(OnlineServicePF.OwnName);
         m_Level.Value = Utility.GetLevel(OnlineServicePF.MyXp, out var share, out _, out _);
         LevelProgressBar.Value = (float)share;
         var barStart = m_Level.X + $"{m_Level.Value}".Length * DigitWidth + BarGap;

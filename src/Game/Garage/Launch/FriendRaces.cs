@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
-using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
@@ -260,7 +259,7 @@ internal sealed class FriendRaces(IngarageUI ui)
 
     private void GiveUp(string friend)
     {
-        var name = RichText.Escape(Utility.TellName(OnlineServicePF.GetFriend(friend)?.DisplayName, isMe: false));
+        var name = OnlineServicePF.GetFriend(friend)?.DisplayName ?? default;
         // Don't say that the friend has no time if the challenge may never have arrived.
         TakeRefusal(SentGuid, OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable
             ? Localization.Localize("ID_FriendHasNoTime").Fill(name)

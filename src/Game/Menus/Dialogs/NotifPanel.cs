@@ -80,7 +80,7 @@ public sealed class NotifPanel : SlidingBanner
     /// <param name="playerName">The sender's name, which is highlighted in the text.</param>
     /// <param name="panelType">A question, or a button that leads to the message's screen.</param>
     /// <param name="resultCallback">Called with the answer; false if there was none.</param>
-    public void Show(string mainText, string profileUrl, string playerName, NotifPanelType panelType, Action<bool>? resultCallback)
+    public void Show(string mainText, string profileUrl, DriverName playerName, NotifPanelType panelType, Action<bool>? resultCallback)
     {
         // Don't replace a question, for whose answer somebody waits, with news, which is also in a list.
         if (((IsOpen && NoButton.Shown) || m_IsQuestionNext) && panelType == NotifPanelType.Go) return;
@@ -114,15 +114,14 @@ public sealed class NotifPanel : SlidingBanner
 
     private void MakeWay() => Y = RestY - ConnectionNotice.Bottom;
 
-    private void Fill(string mainText, string profileUrl, string playerName, bool isQuestion, Action<bool>? resultCallback)
+    private void Fill(string mainText, string profileUrl, DriverName playerName, bool isQuestion, Action<bool>? resultCallback)
     {
         (m_ResultCallback, m_IsQuestionNext) = (resultCallback, false);
         (NoButton.Shown, CloseButton.Shown) = (isQuestion, !isQuestion);
         (YesButton.X, YesButton.Size) = isQuestion ? (218, new Vector2(172, ButtonHeight)) : (281, new Vector2(220, ButtonHeight));
         YesButton.Text = Localization.Localize(isQuestion ? "ID_Yes" : "ID_Go", GuiLocalize.CaseType.AllUpper);
         NoButton.Text = Localization.Localize("ID_No", GuiLocalize.CaseType.AllUpper);
-        var (text, name) = (RichText.Escape(mainText), RichText.Escape(playerName));
-        m_MainText.Text = name.Length > 0 ? text.Replace(name, $"<color=yellow>{name}</color>", StringComparison.Ordinal) : text;
+        m_MainText.Text = mainText.Replace($"{playerName}", $"<color=yellow>{playerName}</color>", StringComparison.Ordinal);
         m_ProfilePict.Show(profileUrl);
         // A sound, since the question is only shown for a few seconds and the player may be looking elsewhere.
         if (isQuestion) SoundManager.Instance.Play(MenuSound.Chat);

@@ -61,11 +61,11 @@ public sealed class LeaderboardUserItem : Pressable
         if (item == null) return;
         // The board may still have older values than the player's own.
         var (name, avatar, country) = item.IsMyself
-            ? (OnlineServicePF.DisplayName, OnlineServicePF.AvatarURL, OnlineServicePF.CountryUnCode)
+            ? (OnlineServicePF.OwnName, OnlineServicePF.AvatarURL, OnlineServicePF.CountryUnCode)
             : (item.Name, item.AvatarUrl, item.Country);
         var color = item.Position == 0 ? m_Gold : Palette.Chalk;
         m_RankText.Text = item.Position == 0 ? $"#1. {TextPictures.First}" : $"{item.Position + 1}.";
-        NameText.Text = RichText.Escape(Utility.TellName(name, item.IsMyself));
+        NameText.Text = $"{name}";
         PointsText.Text = IsInCoins ? $"{ResourceManager.Instance.ConvertKString(item.Score)} {TextPictures.Coin}" : $"{item.Score}";
         m_RankText.Color = NameText.Color = PointsText.Color = UserProfile.FrameColor = color;
         m_Flag.Texture = CountryManager.Instance.GetFlag(country);

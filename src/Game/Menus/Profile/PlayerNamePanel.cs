@@ -40,16 +40,16 @@ public sealed class PlayerNamePanel : Element
     /// <summary>The width of the name as drawn.</summary>
     public float NameWidth => MathF.Min(m_Name.TextExtent.X, m_Name.Width);
 
-    public void UpdatePanel(string playerName)
+    public void UpdatePanel(DriverName playerName)
     {
         m_Standing.Shown = false;
-        m_Name.Text = RichText.Escape(Utility.CutName(playerName));
+        m_Name.Text = $"{playerName}";
     }
 
     /// <param name="playerName">The name as the player has chosen it.</param>
     /// <param name="xp">The player's experience, from which the level follows.</param>
     /// <param name="countryUn">The country's numeric code; 0 or less shows no flag.</param>
-    public void UpdatePanel(string playerName, int xp, int countryUn)
+    public void UpdatePanel(DriverName playerName, int xp, int countryUn)
     {
         UpdatePanel(playerName);
         m_Standing.Shown = true;

@@ -143,7 +143,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
         AddFriendButton.Usable = true;
         Picture.Shown = true;
         Picture.Show(profile.avatarUrl);
-        PlayerNamePanel.UpdatePanel(Utility.TellName(profile.displayName, m_IsMine), profile.Xp, profile.CountryUn);
+        PlayerNamePanel.UpdatePanel(profile.displayName with { IsMe = m_IsMine }, profile.Xp, profile.CountryUn);
         PlacePen();
         RefreshFacebookButton();
         m_Driver.Dress(profile.equippedExpressions, profile.Level);
@@ -161,8 +161,7 @@ public sealed class ProfilePanel : ProfileMainTabPanel
     {
         if (!m_IsMine) return;
         Picture.Show(OnlineServicePF.AvatarURL);
-        PlayerNamePanel.UpdatePanel(
-            Utility.TellName(OnlineServicePF.DisplayName, isMe: true), OnlineServicePF.MyXp, OnlineServicePF.CountryUnCode);
+        PlayerNamePanel.UpdatePanel(OnlineServicePF.OwnName, OnlineServicePF.MyXp, OnlineServicePF.CountryUnCode);
         PlacePen();
     }
 

@@ -40,7 +40,7 @@ public sealed class ProfilePanelOpponent : Element
     {
         Shown = info != null;
         if (info == null) return;
-        NameText.Text = RichText.Escape(Utility.TellName(info.displayName, isMe: false));
+        NameText.Text = $"{info.displayName}";
         var (key, color) = info.matchResult switch
         {
             MatchResult.Win => ("ID_Win", m_WinTextColor),

@@ -5,12 +5,12 @@ using Duneshift.Game.Vehicles.Remote;
 namespace Duneshift.Game.Online;
 
 /// <summary>One of the two players of a match.</summary>
-public abstract class MultiplayerParticipant(string id, string name)
+public abstract class MultiplayerParticipant(string id, DriverName name)
 {
     /// <summary>The player's id with the services.</summary>
     public string Id => id;
 
-    public string Name => name;
+    public DriverName Name => name;
 
     public string AvatarURL => Card.AvatarURL;
 

@@ -12,7 +12,7 @@ public sealed class RacerName : Element
     private const float FlagHeight = 24;
     private const float Gap = 14;
 
-    private (string Name, int Level)? m_Racer;
+    private (DriverName Name, int Level)? m_Racer;
     private Texture? m_Flag;
 
     public RacerName() => Size = new Vector2(300, 76);
@@ -21,12 +21,12 @@ public sealed class RacerName : Element
 
     public bool IsPlayer { get; init; }
 
-    /// <summary>As it is seen.</summary>
-    public string Called => m_Racer is var (name, _) ? Utility.CutName(Utility.TellName(name, IsPlayer)) : "";
+    /// <summary>The name as a text.</summary>
+    public string Called => m_Racer is var (name, _) ? $"{name with { IsMe = IsPlayer }}" : "";
 
     /// <param name="level">The level; 0 or less if it isn't known.</param>
     /// <param name="country">By the UN's numbers; negative for none.</param>
-    public void Show(string name, int level, int country)
+    public void Show(DriverName name, int level, int country)
     {
         (m_Racer, m_Flag) = ((name, level), CountryManager.Instance.GetFlag(country));
         Touch();
@@ -42,7 +42,7 @@ public sealed class RacerName : Element
     {
         if (m_Racer is not { } racer) return;
         var area = painter.Area;
-        painter.Caption(area with { Height = 42 }, RichText.Escape(Called), TextSize.Balance, FontWeight.Bold, Palette.Chalk, align: Align);
+        painter.Caption(area with { Height = 42 }, Called, TextSize.Balance, FontWeight.Bold, Palette.Chalk, align: Align);
         var levelText = $"{Localization.Localize("ID_Level", GuiLocalize.CaseType.AllUpper)} {(racer.Level > 0 ? racer.Level : "-")}";
         var level = Texts.Lay(levelText, new TextFormat(TextSize.Label, FontWeight.SemiBold, Tracking: 0.06f));
         var width = level.Width + (m_Flag == null ? 0 : FlagWidth + Gap);

@@ -110,7 +110,7 @@ public sealed class OpponentCars
         var shown = match.Opponent?.CustomData?.VehicleData.Color;
         if ((colors.GetColorInfo(match.Race.OpponentColor) ?? colors.GetColorInfo(shown)) is { } color) car.SetBodyColorInfo(color);
         car.SetBodySkin(SkinManager.Instance.GetSkinInfo(match.Race.OpponentSkin));
-        if (match.Opponent is { Name.Length: > 0 } opponent) car.SetLicensePlate(opponent.Name);
+        if (match.Opponent?.Name.Plain is { Length: > 0 } name) car.SetLicensePlate(name);
         var horns = HornRepository.Instance;
         car.SetHorn((horns.GetHornInfo(match.Race.OpponentHorn) ?? horns.DefaultHorn)?.HornAudio);
     }

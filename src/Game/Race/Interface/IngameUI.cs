@@ -350,7 +350,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     });
 
     /// <summary>Who reads a result can still go home in time for it.</summary>
-    private void OnFriendCalls(string text, string picture, string name, Action<bool> answer)
+    private void OnFriendCalls(string text, string picture, DriverName name, Action<bool> answer)
     {
         if (Race is not { RaceState: EnRaceState.PostFinished }) return;
         SoundManager.Instance.Play(MenuSound.Chat);

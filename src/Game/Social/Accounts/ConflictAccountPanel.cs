@@ -43,7 +43,7 @@ public sealed class ConflictAccountPanel : Popup
         m_LoginType = loginType;
         var isRicher = oldProfile.garageWorth + oldProfile.gold > Inventory.Instance.Coins + OwnWorth();
         m_Device.Show(
-            Utility.TellName(OnlineServicePF.DisplayName, isMe: true), Localization.Localize("ID_Today"), Inventory.Instance.Coins, Registry.CurrentCar, isMain: !isRicher);
+            OnlineServicePF.OwnName, Localization.Localize("ID_Today"), Inventory.Instance.Coins, Registry.CurrentCar, isMain: !isRicher);
         m_Cloud.Show(
             oldProfile.displayName, oldProfile.lastLogin is { } time ? time.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture) : "-", oldProfile.gold,
             // Whoever hasn't raced yet still has the first car.

@@ -60,9 +60,9 @@ internal sealed class GarageCard : Plate
     public Pressable Button => m_Main.Shown ? m_Main : m_Other;
 
     /// <param name="isMain">Whether it is the more valuable one.</param>
-    public void Show(string name, string date, int gold, string car, bool isMain)
+    public void Show(DriverName name, string date, int gold, string car, bool isMain)
     {
-        m_Name.Text = RichText.Escape(Utility.TellName(name, isMe: false));
+        m_Name.Text = $"{name}";
         m_Date.Text = date;
         m_Gold.Text = $"{TextPictures.Coin} {gold}";
         m_Car.Texture = VehicleRepository.Instance.GetCarInfo(car)?.CarIcon;

@@ -1,4 +1,3 @@
-using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 
@@ -34,7 +33,7 @@ public sealed class NotificationMessage
     /// and name, and what takes the answer. The garage asks the question if the player comes there in time, unless it was answered
     /// before; after a yes it leads straight to the friend.
     /// </summary>
-    public event Action<string, string, string, Action<bool>>? CallWaits;
+    public event Action<string, string, DriverName, Action<bool>>? CallWaits;
 
     /// <summary>Raised when the friend has stopped waiting for the player to come to the garage.</summary>
     public event Action? CallEnded;
@@ -72,7 +71,7 @@ public sealed class NotificationMessage
     /// <param name="messageType">The kind of message, which decides the screen that it leads to.</param>
     /// <param name="data">The message's data from the services.</param>
     public void HandleMessage(
-        string message, string profileUrl, string playerName, long epochTime, MessageType messageType, IReadOnlyDictionary<string, string> data)
+        string message, string profileUrl, DriverName playerName, long epochTime, MessageType messageType, IReadOnlyDictionary<string, string> data)
     {
         var notice = new Notice(message, profileUrl, playerName, epochTime, messageType, data);
         if (messageType == MessageType.ChallengeRefused) m_EndedCall = notice.Room;
@@ -123,7 +122,7 @@ public sealed class NotificationMessage
         {
             // The friend may have withdrawn the challenge.
             if (m_OpenCall.Length > 0 && room == m_OpenCall) garage.NotifPanel.ClosePanel(true);
-            else garage.RaceLaunch.Friends.TakeRefusal(room, RichText.Escape(notice.Message));
+            else garage.RaceLaunch.Friends.TakeRefusal(room, notice.Message);
             return;
         }
 
@@ -151,7 +150,7 @@ public sealed class NotificationMessage
     }
 
     private sealed record Notice(
-        string Message, string ProfileUrl, string PlayerName, long Time, MessageType Type, IReadOnlyDictionary<string, string> Data)
+        string Message, string ProfileUrl, DriverName PlayerName, long Time, MessageType Type, IReadOnlyDictionary<string, string> Data)
     {
         /// <summary>The sender's id.</summary>
         public string Friend => Data.GetValueOrDefault("qz_id", "");

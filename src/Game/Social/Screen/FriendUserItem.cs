@@ -123,9 +123,9 @@ public sealed class FriendUserItem : SocialRow
         ShowOrder(order);
         // The list may still have older values than the player's own.
         var (name, avatar, country) = item.IsMe
-            ? (OnlineServicePF.DisplayName, OnlineServicePF.AvatarURL, OnlineServicePF.CountryUnCode)
+            ? (OnlineServicePF.OwnName, OnlineServicePF.AvatarURL, OnlineServicePF.CountryUnCode)
             : (item.DisplayName, item.AvatarUrl, item.CountryUn);
-        m_Name.Text = RichText.Escape(Utility.TellName(name, item.IsMe));
+        m_Name.Text = $"{name}";
         m_PointsText.Text = $"{item.BestScore}";
         var (text, color) = DescribeSeen(item.LastSeenSecondsAgo, item.IsMe);
         m_OnlineText.Text = text;
@@ -208,9 +208,8 @@ public sealed class FriendUserItem : SocialRow
         SoundManager.Instance.PlayButtonClick();
         ContextOpen = false;
         if (m_FriendItem is not { } friend) return;
-        var name = RichText.Escape(Utility.TellName(friend.DisplayName, isMe: false));
         IngarageUI.Instance!.ShowMessage(
-            Localization.Localize("ID_Remove"), Localization.Localize("ID_RemoveFriendAsk").Fill(name), isYes =>
+            Localization.Localize("ID_Remove"), Localization.Localize("ID_RemoveFriendAsk").Fill(friend.DisplayName), isYes =>
             {
                 if (!isYes) return;
                 OnlineServicePF.RemoveFriend(friend.Id);

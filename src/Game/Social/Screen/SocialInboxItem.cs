@@ -56,7 +56,7 @@ public sealed class SocialInboxItem : SocialRow
         ShowOrder(order);
         YesButton.Shown = NoButton.Shown = !isGift;
         ClaimButton.Shown = m_Amount.Shown = isGift;
-        m_Name.Text = RichText.Escape(Utility.TellName(item.Name, isMe: false));
+        m_Name.Text = $"{item.Name}";
         m_InfoText.Text = isGift
             ? Localization.Localize("ID_SendYouAmountGift").Fill(OnlineServicePF.FriendGiftAmount)
             : Localization.Localize("ID_WantsToBeFriend");

@@ -180,7 +180,7 @@ public sealed class ChatPanel : Element
         if (IsIngame != (race.RaceState == EnRaceState.Running)) return;
         if (ChatManager.Instance.GetChatInfo((Chat)chat) is not { } info) return;
         var speaker = MultiplayerManager.Opponent;
-        m_EnemyMessage.UpdateSpeaker(Utility.TellName(speaker?.Name, isMe: false), MultiplayerManager.OpponentProfilePicture, speaker?.Country ?? -1);
+        m_EnemyMessage.UpdateSpeaker(speaker?.Name ?? default, MultiplayerManager.OpponentProfilePicture, speaker?.Country ?? -1);
         m_EnemyMessage.Say(info);
         // It hangs from its upper edge.
         if (IsIngame) m_EnemyMessage.Y = -166 - m_EnemyMessage.Size.Y;

@@ -123,8 +123,8 @@ public sealed class MultiReadyPanel : Element
     private void ShowRacers()
     {
         var (user, opponent) = (MultiplayerManager.User, MultiplayerManager.Opponent);
-        PlayerReadyPanel.UpdateRacer(user?.Name, user?.Country ?? -1, VersusCard.Photograph(user?.CustomData));
-        OpponentReadyPanel.UpdateRacer(opponent?.Name, opponent?.Country ?? -1, VersusCard.Photograph(opponent?.CustomData));
+        PlayerReadyPanel.UpdateRacer(user?.Name ?? default, user?.Country ?? -1, VersusCard.Photograph(user?.CustomData));
+        OpponentReadyPanel.UpdateRacer(opponent?.Name ?? default, opponent?.Country ?? -1, VersusCard.Photograph(opponent?.CustomData));
     }
 
     private void UpdateStats()

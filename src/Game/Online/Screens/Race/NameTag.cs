@@ -16,7 +16,7 @@ internal sealed class NameTag : Element
     /// <summary>At the start, two names hang side by side.</summary>
     private const float MostTextWidth = 300;
 
-    private string m_Name = "";
+    private DriverName? m_Name;
     private int m_Country = -1;
     private Texture? m_Flag;
     private TextLayout? m_Text;
@@ -24,7 +24,7 @@ internal sealed class NameTag : Element
     public NameTag() => (Pivot, Shown) = (new Vector2(0.5f, 0), false);
 
     /// <param name="country">By the UN's numbers; negative for none.</param>
-    public void Show(string name, int country)
+    public void Show(DriverName name, int country)
     {
         if (name == m_Name && country == m_Country) return;
         (m_Name, m_Country) = (name, country);
@@ -35,7 +35,7 @@ internal sealed class NameTag : Element
         Touch();
     }
 
-    private static TextLayout Lay(string name, float size) => Texts.Lay(name, new TextFormat(size, FontWeight.Bold, IsRich: false));
+    private static TextLayout Lay(DriverName name, float size) => Texts.Lay($"{name}", new TextFormat(size, FontWeight.Bold));
 
     protected override void OnDraw(Painter painter)
     {

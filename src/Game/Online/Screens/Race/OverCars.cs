@@ -93,7 +93,7 @@ public sealed class OverCars : Element
     {
         var distance = Vector3.Distance(car, eye.Object.Position);
         if (distance > eye.Far || FindPlace(car, eye) is not { } place) return;
-        tag.Show(Utility.TellName(racer?.Name, isPlayer), racer?.Country ?? -1);
+        tag.Show((racer?.Name ?? default) with { IsMe = isPlayer }, racer?.Country ?? -1);
         tag.Position = place + new Vector2(0, NameAt);
         tag.Scale = new Vector2(Math.Clamp(NearTag / distance, SmallestTag, 1));
         tag.Shown = true;
@@ -109,7 +109,7 @@ public sealed class OverCars : Element
         if (Registry.ChatMuted || GameManager.Instance is not { } race || !race.Is3DChatVisible()) return;
         if (ChatManager.Instance.GetChatInfo((Chat)chat) is not { } info) return;
         var speaker = MultiplayerManager.Opponent;
-        m_Message.UpdateSpeaker(Utility.TellName(speaker?.Name, isMe: false), MultiplayerManager.OpponentProfilePicture, speaker?.Country ?? -1);
+        m_Message.UpdateSpeaker(speaker?.Name ?? default, MultiplayerManager.OpponentProfilePicture, speaker?.Country ?? -1);
         m_Message.Say(info);
         SoundManager.Instance.Play(MenuSound.Chat);
     }

@@ -20,7 +20,7 @@ public sealed class PlayerMessagePanel : Element
 
     private string m_Line = "";
     private Texture? m_Emoji;
-    private string m_Name = "";
+    private DriverName m_Name;
     private Texture? m_Photo;
     private Texture? m_Flag;
     private Sequence? m_MessageSequence;
@@ -38,7 +38,7 @@ public sealed class PlayerMessagePanel : Element
     protected override float Overhang => 56;
 
     /// <param name="country">By the UN's numbers.</param>
-    public void UpdateSpeaker(string name, Texture? photo, int country)
+    public void UpdateSpeaker(DriverName name, Texture? photo, int country)
     {
         (m_Name, m_Photo) = (name, photo);
         m_Flag = CountryManager.Instance.GetFlag(country);
@@ -106,5 +106,5 @@ public sealed class PlayerMessagePanel : Element
 
     private TextLayout Lay() => Texts.Lay(m_Line, new TextFormat(TextSize.Row, FontWeight.SemiBold));
 
-    private TextLayout LayName() => Texts.Lay(m_Name, new TextFormat(TextSize.Label, FontWeight.SemiBold, IsRich: false));
+    private TextLayout LayName() => Texts.Lay($"{m_Name}", new TextFormat(TextSize.Label, FontWeight.SemiBold));
 }

@@ -49,9 +49,9 @@ public sealed class PlayerReadyPanel : Element
     }
 
     /// <param name="country">By the UN's numbers.</param>
-    public void UpdateRacer(string? playerName, int country, Texture? car)
+    public void UpdateRacer(DriverName playerName, int country, Texture? car)
     {
-        m_PlayerName.Text = RichText.Escape(Utility.TellName(playerName, m_IsPlayer));
+        m_PlayerName.Text = $"{playerName with { IsMe = m_IsPlayer }}";
         m_Flag.Texture = CountryManager.Instance.GetFlag(country);
         m_Flag.Shown = m_Flag.Texture != null;
         m_ReadyText.X = m_Flag.Shown ? Left + 50 : Left;

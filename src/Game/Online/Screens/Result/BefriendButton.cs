@@ -41,7 +41,7 @@ public sealed class BefriendButton : Button
         var requests = OnlineServicePF.InboxMessages.Where(letter => letter.Type == InboxMessage.MessageType.FriendRequest);
         if (requests.FirstOrDefault(letter => letter.FromId == opponent.Id) is not { } request) return;
         m_IsRequestTold = true;
-        IngameUI.Instance!.ShowSystemMessage(Localization.Localize("ID_WantsToBeFriendWithYou").Fill(Utility.TellName(request.Name, isMe: false)));
+        IngameUI.Instance!.ShowSystemMessage(Localization.Localize("ID_WantsToBeFriendWithYou").Fill(request.Name));
     }
 
     private void Tell(string outcome)

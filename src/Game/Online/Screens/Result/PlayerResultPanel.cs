@@ -95,7 +95,7 @@ public sealed class PlayerResultPanel : Element, ICounter
     }
 
     /// <param name="level">The level; 0 or less if it isn't known.</param>
-    public void InitPanel(MultiplayerParticipant? racer, int level) => m_Name.Show(racer?.Name ?? "", level, racer?.Country ?? -1);
+    public void InitPanel(MultiplayerParticipant? racer, int level) => m_Name.Show(racer?.Name ?? default, level, racer?.Country ?? -1);
 
     /// <param name="win">Nothing for a draw, or if there is no result or none yet.</param>
     /// <param name="skillCoins">What the driving has earned.</param>

@@ -20,7 +20,7 @@ public sealed class LoadingPlayerPanel() : VersusCard(isMirrored: false)
     public void SetPlayerInfo()
     {
         Photo.Show(OnlineServicePF.AvatarURL);
-        Racer.Show(OnlineServicePF.DisplayName, OnlineServicePF.MyLevel, OnlineServicePF.CountryUnCode);
+        Racer.Show(OnlineServicePF.OwnName, OnlineServicePF.MyLevel, OnlineServicePF.CountryUnCode);
         Results.Show(OnlineServicePF.LastMatchesBits, OnlineServicePF.MyMultiplayerRaceCount);
         var car = OwnCar;
         Car.Show(car.Name);

@@ -102,7 +102,7 @@ public abstract class ResultPanel : Element, ILocalized
     }
 
     /// <summary>A player without a name is called "You".</summary>
-    public void OnLocalize() => PlayerNamePanel.UpdatePanel(Utility.TellName(Registry.LicensePlate, isMe: true));
+    public void OnLocalize() => PlayerNamePanel.UpdatePanel(new DriverName(Registry.LicensePlate, IsMe: true));
 
     protected override void OnStarted() => AspectRatioHandler.Instance.ResolutionChanged += MainBG.FitTo;
 
