@@ -78,7 +78,8 @@ public sealed class OnlineBenchmark : Benchmark
             var message = peer.Heard[i % peer.Heard.Count].ToArray();
             for (var damage = chance.Next(1, 6); damage > 0; damage--) message[chance.Next(message.Length)] = (byte)chance.Next(256);
             peer.Say(i % 3 == 0 ? message.AsSpan(0, chance.Next(message.Length)) : message);
-            if (i % 50 == 0) Pass(() => true);
+            // Not faster, or the rooms would disconnect who sends them.
+            if (i % 5 == 0) Pass(() => true);
         }
 
         for (var i = 0; i < 100; i++) Pass(() => true);
