@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -134,17 +133,12 @@ public sealed class CallTests : IDisposable
         MultiplayerManager.SetupOrJoinFriendGame("a room", "", "");
         var began = Clock.Real;
         m_Game.WaitUntil(() => Clock.Real > began + 6);
-        GameHost.Pause(true);
+        m_Game.IsMinimised = true;
         m_Friend.Join("a room");
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            m_Friend.Listen();
-            return Window.IsCalledBack();
-        }, TimeSpan.FromSeconds(10)));
-        GameHost.Pause(false);
+        m_Game.WaitUntil(() => m_Game.IsCalledBack);
         Assert.True(MultiplayerManager.IsOpponentConnected);
 
-        Window.Close();
+        m_Game.Close();
         Assert.True(SpinWait.SpinUntil(() =>
         {
             m_Friend.Listen();
@@ -171,16 +165,5 @@ public sealed class CallTests : IDisposable
         });
         m_Game.WaitUntil(() => asking.IsCompleted);
         return await asking;
-    }
-
-    private abstract class Window : GameHost
-    {
-        public static void Close() => EndProgram();
-
-        public static bool IsCalledBack()
-        {
-            Rest();
-            return IsWanted;
-        }
     }
 }

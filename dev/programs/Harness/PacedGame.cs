@@ -12,7 +12,7 @@ public class PacedGame
 {
     private const int LongestWait = 120;
 
-    private readonly GameHost m_Host = new();
+    private readonly UnseenWindow m_Window = new();
     private readonly Stopwatch m_Clock = Stopwatch.StartNew();
     private readonly double m_FramesPerSecond;
     private long m_Frames;
@@ -36,7 +36,15 @@ public class PacedGame
         RaceScene.Register();
     }
 
-    /// <summary>Called after every frame.</summary>
+    public bool IsMinimised { set => m_Window.IsMinimised = value; }
+
+    /// <inheritdoc cref="UnseenWindow.IsCalledBack"/>
+    public bool IsCalledBack => m_Window.IsCalledBack;
+
+    /// <summary>Ends the game like a player who closes the window.</summary>
+    public void Close() => m_Window.Close();
+
+    /// <summary>Called after every frame, or in its place while the game is paused in a minimised window.</summary>
     public Action? FramePassed { get; set; }
 
     public void WaitUntil(Func<bool> condition)
@@ -54,7 +62,7 @@ public class PacedGame
             // As in a window, the game first catches up after a delay.
             var owed = m_Clock.Elapsed.TotalSeconds * m_FramesPerSecond - m_Frames;
             (Clock.Owed, Clock.KeepsUp) = (owed / 60, owed < 6);
-            m_Host.Step();
+            m_Window.Advance();
             m_Frames++;
             FramePassed?.Invoke();
         }

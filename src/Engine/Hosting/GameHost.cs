@@ -23,6 +23,8 @@ public class GameHost
     /// <summary>Seconds from the last physics step to the current frame.</summary>
     private double m_SinceStep;
 
+    private bool m_Paused;
+
     public GameHost(int? seed = null)
     {
         HostReset.Run();
@@ -34,7 +36,7 @@ public class GameHost
     public static bool Quitting { get; private set; }
 
     /// <summary>Whether the window is minimised. A game that others share goes on even then.</summary>
-    public static bool IsMinimized { get; protected set; }
+    public static bool IsMinimized { get; private set; }
 
     /// <summary>Raised once before the program ends, as the last chance to save.</summary>
     public static event Action? Quit;
@@ -81,6 +83,23 @@ public class GameHost
         }
 
         return condition();
+    }
+
+    /// <summary>Pauses the game while its window is minimised, unless it is shared with others. Returns whether it is paused now.</summary>
+    /// <param name="passed">The seconds since the last call.</param>
+    protected bool PauseWhile(bool isMinimized, double passed)
+    {
+        if ((isMinimized && !Clock.IsShared) != m_Paused)
+        {
+            m_Paused = Mixer.IsAway = !m_Paused;
+            Pause(m_Paused);
+        }
+
+        IsMinimized = isMinimized;
+        if (!m_Paused) return false;
+        Clock.SkipReal(passed);
+        Rest();
+        return true;
     }
 
     protected static void Rest() => Guard.Tell("Resting", Resting);

@@ -35,7 +35,6 @@ public class WindowHost : GameHost, IDisposable
 
     /// <summary>Frames that still have to be run.</summary>
     private int m_Owed;
-    private bool m_Paused;
     private Scene? m_Seen;
 
     public WindowHost(WindowOptions options, int? seed = null) : base(seed)
@@ -88,6 +87,7 @@ public class WindowHost : GameHost, IDisposable
 
             Motion.Follows = m_Pacer.Share < 1;
             Advance(frames);
+            if (SceneLoader.IsBeginning) last = Stopwatch.GetTimestamp();
             if (m_Window.IsMinimized || !Draw()) Thread.Sleep(4);
             else if (!m_Painter.Rests) DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
             m_LastPicture = Stopwatch.GetTimestamp();
@@ -181,6 +181,8 @@ public class WindowHost : GameHost, IDisposable
             Clock.Owed = m_Owed * Clock.ExactFrame;
             Clock.KeepsUp = m_Owed == 0 && (m_Painter.HasPrepared || m_Window.IsMinimized);
             Step();
+            // The time that loading took isn't caught up, or the player would miss how the scene begins.
+            if (SceneLoader.IsBeginning) m_Owed = 0;
         }
 
         if (!Clock.IsShared) m_Owed = 0;
@@ -200,17 +202,8 @@ public class WindowHost : GameHost, IDisposable
             m_Window.ComeForward();
         }
 
-        if ((m_Window.IsMinimized && !Clock.IsShared) != m_Paused)
-        {
-            m_Paused = Mixer.IsAway = !m_Paused;
-            Pause(m_Paused);
-        }
-
-        IsMinimized = m_Window.IsMinimized;
-        if (!m_Paused) return false;
-        Clock.SkipReal(passed);
+        if (!PauseWhile(m_Window.IsMinimized, passed)) return false;
         m_LastPicture = Stopwatch.GetTimestamp();
-        Rest();
         Thread.Sleep(50);
         return true;
     }

@@ -169,6 +169,7 @@ public static partial class MultiplayerManager
     {
         var last = Match;
         Match = null;
+        Clock.IsShared = false;
         last?.StopWaiting();
         last?.Connection.Disconnect();
         return ++m_Search;

@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
@@ -70,6 +71,9 @@ public static partial class MultiplayerManager
     {
         if (match != Match) return;
         match.Enter(user, opponent);
+        // From now on the opponent waits for this game, or races it: it goes on in a minimised window, and catches up after stalls.
+        Clock.IsShared = true;
+        CallBack();
         FetchProfiles(user, opponent);
         WaitForStart(match);
         Send(new RaceMessage.Intro(GameManager.GameVersion, DescribeGame()));
@@ -109,6 +113,7 @@ public static partial class MultiplayerManager
         if (message == null) return;
         match.Hear(message);
         if (message is not RaceMessage.Info info) return;
+        if (info.Command == EnCommand.RaceAgain && match.IsRematchAgreed) CallBack();
         if (info.Command == EnCommand.HitAICar) GameManager.Instance?.HitAICarRemote(info.Data);
         else if (info is { Command: EnCommand.Chat, Data: >= 0 and < (int)Chat.MAX } && match.MayOpponentChat()) ChatReceivedEvent?.Invoke(info.Data);
     }
@@ -122,6 +127,12 @@ public static partial class MultiplayerManager
         if (match != Match || match.Opponent?.SyncObject.OrNone() is not { } car) return;
         car.Fraction = 0;
         car.ReadFromBytes(bytes);
+    }
+
+    /// <summary>A race is about to begin. Who has waited for it may have minimised the window.</summary>
+    private static void CallBack()
+    {
+        if (GameHost.IsMinimized) GameHost.RequestWindow();
     }
 
     private static PlayerCard DescribePlayer() => new()

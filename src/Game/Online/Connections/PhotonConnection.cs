@@ -23,7 +23,6 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     private readonly byte[] m_State = new byte[VehicleSync.SyncMessageSize];
     private PlayerCard m_Card = new();
     private RoomClient? m_Room;
-    private bool m_IsAway;
 
     public bool IsMasterClient { get; private set; }
 
@@ -74,7 +73,6 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     /// <summary>While waiting for somebody, players may minimise the game. No frames pass then, so a timer polls the room.</summary>
     protected override void OnPaused(bool paused)
     {
-        m_IsAway = paused;
         if (paused) GameHost.Resting += OnFrame;
         else GameHost.Resting -= OnFrame;
     }
@@ -124,7 +122,6 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     private void EnterRoom(Match match, MultiplayerParticipant opponent, bool leads)
     {
         IsMasterClient = leads;
-        if (m_IsAway) GameHost.RequestWindow();
         MultiplayerManager.NotifyRoomReady(
             match, new MultiplayerBasicParticipant(OnlineServicePF.PlayFabId, OnlineServicePF.DisplayName, m_Card), opponent);
     }

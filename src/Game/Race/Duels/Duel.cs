@@ -80,8 +80,6 @@ public sealed class Duel
     public void SetUp(GameCar car, Map map)
     {
         m_Told = m_Match.BeginRace();
-        // This game must catch up after stalls, because the opponent's doesn't wait.
-        Clock.IsShared = true;
         MultiplayerManager.ParticipantDisconnectedEvent += OnParticipantDisconnected;
         MultiplayerManager.LeftRoomEvent += m_Race.FinishGame;
         m_Race.Course.ShowFinish(GameManager.GetRaceDistance());
@@ -101,7 +99,6 @@ public sealed class Duel
     /// <summary>Called when the player leaves the scene. If the winner isn't known yet, the result is still sent.</summary>
     public void TakeDown(GameCar? car)
     {
-        Clock.IsShared = false;
         MultiplayerManager.ParticipantDisconnectedEvent -= OnParticipantDisconnected;
         MultiplayerManager.LeftRoomEvent -= m_Race.FinishGame;
         // What was chosen for this duel must not be used up in the next challenge.
