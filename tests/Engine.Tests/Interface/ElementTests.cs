@@ -205,11 +205,15 @@ public sealed class ElementTests
         Assert.Null(Focus.Current);
     }
 
-    [Fact]
-    public void Two_quick_presses_are_meant_for_the_same_button_though_it_leads_on()
+    /// <param name="isExpected">Whether players know that it comes next, and that it does no harm.</param>
+    /// <param name="frames">Until they mean it for certain.</param>
+    [Theory]
+    [InlineData(false, 24)]
+    [InlineData(true, 14)]
+    public void Two_quick_presses_are_meant_for_the_same_button_though_it_leads_on(bool isExpected, int frames)
     {
         var purchases = 0;
-        var buy = new Button { X = 400, OnClick = () => purchases++ };
+        var buy = new Button { X = 400, IsExpected = isExpected, OnClick = () => purchases++ };
         var open = m_Canvas.Add(new Button { OnClick = () => Focus.Suggest(buy) });
         m_Canvas.Add(buy);
         m_Host.Step();
@@ -217,16 +221,34 @@ public sealed class ElementTests
         m_Hand.Type(Key.Enter);
         m_Hand.Type(Key.Enter);
         Assert.Equal((buy, 0), (Focus.Current, purchases));
-        // Who goes there with the arrows means it, and so does who goes on at the pace of somebody who knows the way.
+        // Who goes there with the arrows means it.
         m_Hand.Type(Key.Left);
         m_Hand.Type(Key.Right);
         m_Hand.Type(Key.Enter);
         Assert.Equal(1, purchases);
         m_Hand.Type(Key.Left);
         m_Hand.Type(Key.Enter);
-        m_Host.Step(15);
+        m_Host.Step(frames - 4);
+        m_Hand.Type(Key.Enter);
+        Assert.Equal(1, purchases);
+        m_Host.Step(4);
         m_Hand.Type(Key.Enter);
         Assert.Equal(2, purchases);
+    }
+
+    [Fact]
+    public void A_screen_that_opens_behind_a_window_holds_back_no_press_in_the_window()
+    {
+        var clicks = 0;
+        var behind = m_Canvas.Add(new Button());
+        var window = m_Canvas.Add(new Image { Anchor = Anchor.Fill, CatchesPointers = true, Children = [new Button { OnClick = () => clicks++ }] });
+        m_Host.Step();
+        m_Hand.Type(Key.Up);
+        Focus.Set((Element)window.Children[0]);
+        Focus.Suggest(behind);
+        m_Host.Step();
+        m_Hand.Type(Key.Enter);
+        Assert.Equal(1, clicks);
     }
 
     [Fact]

@@ -70,7 +70,14 @@ public sealed class DuelStoryTests : DealerStory
         Assert.NotEmpty(profile.ProfilePanel.RankText.Text);
         Press(Key.Escape);
         Assert.Equal((false, true), (profile.Shown, Result.Shown));
-
+        // A new level is shown before the way home.
+        WaitUntil(() => IngameUI.Instance.LevelUpPanel.Shown);
+        Wait(0.5f);
+        Press(Key.Escape);
+        WaitUntil(() => !IngameUI.Instance.LevelUpPanel.Shown);
+        Press(Key.Escape);
+        Assert.True(Result.Shown);
+        Wait(0.5f);
         Press(Key.Escape);
         WaitUntil(() => GarageManager.Instance is { CurrentCar: not null });
         Assert.False(MultiplayerManager.IsPlayerConnected);

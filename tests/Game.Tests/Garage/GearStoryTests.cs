@@ -162,7 +162,7 @@ public sealed class GearStoryTests : DealerStory
         Wait(0.3f);
         Press(Key.Enter);
         Assert.Equal(Page.BuyButton, Focus.Current);
-        Wait(0.3f);
+        Wait(0.5f);
         Press(Key.Enter);
         Wait(0.5f);
         Press(Key.Left);

@@ -78,15 +78,20 @@ public sealed class NameStoryTests : DealerStory
         Assert.Contains(name, Read("{0} calls".Fill(new DriverName(name))));
     }
 
-    [Fact]
-    public void One_press_of_Escape_leaves_the_question_for_a_name_and_nothing_else()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_press_of_Escape_leaves_the_question_for_a_name_and_nothing_else(bool hasClickedBeside)
     {
         OpenGarage();
-        Ui.OpenNicknamePanel();
+        Click(Ui.UserPanel);
         Wait(0.5f);
+        Click(Ui.ProfileMainPanel.ProfilePanel.EditNameButton);
+        Wait(0.5f);
+        if (hasClickedBeside) Click(Ui.NicknamePanel.Input.Parent!.Children[0]);
         Press(Key.Escape);
         Wait(0.5f);
-        Assert.Equal((false, false), (Ui.NicknamePanel.Shown, Ui.ApprovePanel.IsOpen));
+        Assert.Equal((false, true, false), (Ui.NicknamePanel.Shown, Ui.ProfileMainPanel.Shown, Ui.ApprovePanel.IsOpen));
     }
 
     [Fact]
@@ -99,6 +104,20 @@ public sealed class NameStoryTests : DealerStory
         Press(Key.PadSouth);
         Wait(0.5f);
         Assert.Equal(("Player", false), (OnlineServicePF.DisplayName, Ui.NicknamePanel.Shown));
+    }
+
+    [Fact]
+    public void Who_writes_another_name_replaces_the_old_one()
+    {
+        OpenGarage();
+        OnlineServicePF.UpdateDisplayName("Fast Eddie");
+        Wait(0.5f);
+        Ui.OpenNicknamePanel();
+        Wait(0.5f);
+        Input.Send(new InputEvent(InputKind.Text, Text: "Alex"));
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal("Alex", OnlineServicePF.DisplayName);
     }
 
     [Fact]

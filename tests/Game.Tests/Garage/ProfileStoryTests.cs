@@ -116,7 +116,7 @@ public sealed class ProfileStoryTests : DealerStory
         OpenProfile();
         for (var page = ProfileTabType.Profile; page < ProfileTabType.Chat; page++) Press(Key.E);
         var lines = ((ProfileChatPanel)Window.ProfilePanels[(int)ProfileTabType.Chat]).Lists[0];
-        Wait(0.3f);
+        Wait(0.5f);
         var first = lines.Items.Select(item => item.Entry.Id).Take(3).ToList();
         Press(Key.Enter);
         Press(Key.Right);

@@ -127,6 +127,22 @@ public sealed class ShopStoryTests : DealerStory
     }
 
     [Fact]
+    public void Two_quick_presses_on_a_tab_buy_nothing_and_start_no_video()
+    {
+        OpenPage(ShopTabType.Avatar, coins: 50000, diamonds: 5000);
+        foreach (var tab in Shop.SocialTabPanel.Tabs.Concat(Shop.SocialTabPanel.Tabs.Reverse()))
+        {
+            Focus.Set(tab);
+            Press(Key.Enter);
+            Press(Key.Enter);
+            Wait(0.2f);
+            Press(Key.Enter);
+            Assert.Equal((false, false), (Ui.ApprovePanel.Shown, AdManager.Instance.IsShowing));
+            Wait(0.5f);
+        }
+    }
+
+    [Fact]
     public void Keys_alone_buy_an_avatar_for_the_badge_and_a_horn_for_the_next_race()
     {
         PackStore.BytesPerSecond = int.MaxValue;
@@ -137,6 +153,7 @@ public sealed class ShopStoryTests : DealerStory
         Assert.Contains("Avatar=1", OnlineServicePF.AvatarURL, StringComparison.Ordinal);
 
         for (var page = ShopTabType.Avatar; page < ShopTabType.Horn; page++) Press(Key.E);
+        Wait(0.5f);
         BuyWithKeys();
         Press(Key.Escape);
         Assert.Equal(GarageScreen.Main, Ui.GarageScreen);

@@ -21,13 +21,13 @@ public static class Focus
     /// <summary>The last suggestion that was focused. Its list may have to scroll to it, once it is arranged.</summary>
     private static Element? m_Unrevealed;
 
-    /// <summary>What had the focus before that suggestion.</summary>
-    private static Element? m_Before;
+    /// <summary>What had the focus before that suggestion, and the presses until then.</summary>
+    private static (Element? Marked, KeySeries Series) m_Before;
 
     /// <summary>What a pointer pressed last, if nothing else has been suggested since.</summary>
     private static Element? m_Pointed;
 
-    private static readonly KeySeries m_Series = new();
+    private static KeySeries m_Series;
 
     private static bool m_IsKeyOutdated;
     private static bool m_WasPresent;
@@ -37,7 +37,7 @@ public static class Focus
     {
         m_Suggested.Clear();
         m_Series.Forget();
-        (m_Current, m_Unrevealed, m_Before, m_Pointed, m_LastTyping) = (null, null, null, null, -1);
+        (m_Current, m_Unrevealed, m_Before, m_Pointed, m_LastTyping) = (null, null, default, null, -1);
         IsByKeys = m_IsKeyOutdated = m_WasPresent = false;
     });
 
@@ -58,9 +58,15 @@ public static class Focus
     /// </summary>
     public static bool IsTyping => Current is TextField || m_LastTyping == Clock.Frame;
 
+    /// <summary>
+    /// Whether the player can't have seen yet what is in front now. A key that leads back may then be meant for what was there before.
+    /// </summary>
+    public static bool IsUnseen => m_Series.IsUnseen || HastyPresses.AreIgnored;
+
     public static void Set(Element? element)
     {
         if (element == m_Current) return;
+        if (m_Current is TextField) m_LastTyping = Clock.Frame;
         if (m_Current is { Alive: true } and IFocusable before) before.OnFocused(false);
         m_Current = element;
         (element as IFocusable)?.OnFocused(true);
@@ -79,7 +85,8 @@ public static class Focus
         m_Suggested.Add(element);
         if (m_Suggested.Count > MostSuggested) m_Suggested.RemoveAt(0);
         if (!IsByKeys && !isMarked) return;
-        if (m_Unrevealed == null) m_Before = m_Current;
+        if (m_Unrevealed == null) m_Before = (m_Current, m_Series);
+        if (m_Current != element) m_Series.Lead();
         Set(element);
         m_Unrevealed = element;
     }
@@ -120,31 +127,9 @@ public static class Focus
         foreach (var what in Input.Events)
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
-            if (what.Kind == InputKind.KeyRepeat && m_IsKeyOutdated) continue;
-            if (what.Kind == InputKind.KeyDown && HastyPresses.AreIgnored && DirectionOf(what.Key) == null) continue;
-            if (what.Kind == InputKind.KeyDown)
-            {
-                (IsByKeys, m_IsKeyOutdated) = (true, false);
-                var isLost = Current is { } marked && !IsInFront(marked) && !IsScrolledAway(marked);
-                if (isLost) Set(null);
-                // Who saw something else marked until now doesn't mean to press this.
-                if (Current == null && (TakePointed(what.Key) || TakeSuggestion()) && (isLost || DirectionOf(what.Key) != null)) continue;
-                // The wheel may have scrolled it away. Nobody means to press what isn't seen.
-                if (Current is { } unseen && !IsInFront(unseen))
-                {
-                    Reveal(unseen);
-                    if (DirectionOf(what.Key) == null) continue;
-                }
-            }
-
-            if (Current is not TextField && !m_Series.Takes(what, Current)) continue;
-            if (what is { Kind: not InputKind.Text, Key: Key.Tab } && Current is TextField field) MoveOn(field);
-            else if (Current is IFocusable focused && Takes(focused, what)) continue;
-            if (what.Kind == InputKind.Text || DirectionOf(what.Key) is not { } direction) continue;
-            // If pictures take long, a held key repeats several times at once. But a list creates its next row only in the next frame.
-            if (what.Kind == InputKind.KeyRepeat && hasMoved) continue;
-            Move(direction, isHeld: what.Kind == InputKind.KeyRepeat);
-            hasMoved = true;
+            hasMoved |= Follow(what, hasMoved);
+            // Who moves the mark sees where it is.
+            if (what.Kind != InputKind.Text && DirectionOf(what.Key) != null) m_Series.Forget();
         }
     }
 
@@ -153,13 +138,47 @@ public static class Focus
     {
         if (m_Unrevealed != null && m_Unrevealed == m_Current)
         {
-            var before = Present(m_Before) is { } last && IsInFront(last) ? last : null;
+            var before = Present(m_Before.Marked) is { } last && IsInFront(last) ? last : null;
             if (!IsByKeys || !IsCovered(m_Unrevealed)) Reveal(m_Unrevealed);
             // The neighbours of what is hidden may still take the focus.
-            else if (before != null || Current != null) Set(before);
+            else if (before != null || Current != null)
+            {
+                Set(before);
+                m_Series = m_Before.Series;
+            }
         }
 
-        m_Unrevealed = m_Before = null;
+        (m_Unrevealed, m_Before) = (null, default);
+    }
+
+    /// <summary>True if the key has moved the mark to a neighbour.</summary>
+    private static bool Follow(in InputEvent what, bool hasMoved)
+    {
+        if (what.Kind == InputKind.KeyRepeat && m_IsKeyOutdated) return false;
+        var direction = what.Kind == InputKind.Text ? null : DirectionOf(what.Key);
+        if (what.Kind == InputKind.KeyDown)
+        {
+            if (HastyPresses.AreIgnored && direction == null) return false;
+            (IsByKeys, m_IsKeyOutdated) = (true, false);
+            var isLost = Current is { } marked && !IsInFront(marked) && !IsScrolledAway(marked);
+            if (isLost) Set(null);
+            // Who saw something else marked until now doesn't mean to press this.
+            if (Current == null && (TakePointed(what.Key) || TakeSuggestion()) && (isLost || direction != null)) return false;
+            // The wheel may have scrolled it away. Nobody means to press what isn't seen.
+            if (Current is { } unseen && !IsInFront(unseen))
+            {
+                Reveal(unseen);
+                if (direction == null) return false;
+            }
+        }
+
+        if (!m_Series.Takes(what, Current)) return false;
+        if (what is { Kind: not InputKind.Text, Key: Key.Tab } && Current is TextField field) MoveOn(field);
+        else if (Current is IFocusable focused && Takes(focused, what)) return false;
+        // If pictures take long, a held key repeats several times at once. But a list creates its next row only in the next frame.
+        if (direction == null || (what.Kind == InputKind.KeyRepeat && hasMoved)) return false;
+        Move(direction.Value, isHeld: what.Kind == InputKind.KeyRepeat);
+        return true;
     }
 
     private static Element? Present(Element? element) => element is { Alive: true } && element.Object.ActiveInTree ? element : null;
@@ -189,7 +208,7 @@ public static class Focus
                 .MinBy(element => Vector2.DistanceSquared(Center(element), place));
             if (nearest == null) continue;
             Set(nearest);
-            HastyPresses.Ignore();
+            m_Series.Lead();
             return;
         }
     }
@@ -212,7 +231,9 @@ public static class Focus
         for (var i = m_Suggested.Count - 1; i >= 0 && Present(m_Suggested[i]) is { } waiting; i--)
         {
             if (IsCovered(waiting)) continue;
-            if (waiting is not TextField && IsInFront(waiting)) Set(waiting);
+            if (waiting is TextField || !IsInFront(waiting)) return;
+            Set(waiting);
+            m_Series.Lead();
             return;
         }
     }

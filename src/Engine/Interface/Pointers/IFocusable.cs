@@ -7,6 +7,12 @@ public interface IFocusable
 {
     bool TakesFocus { get; }
 
+    /// <summary>
+    /// Whether players press it on purpose before they have seen that it is marked, as on the way to a race. It must do no harm then:
+    /// buy nothing, start no video and call nobody.
+    /// </summary>
+    bool IsExpected => false;
+
     void OnFocused(bool isFocused);
 
     /// <summary>Called for keys and text while the element has the focus. True if it has used the input.</summary>

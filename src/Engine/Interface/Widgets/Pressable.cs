@@ -29,6 +29,8 @@ public abstract class Pressable : Element, IPressHandler, IFocusable
     /// <summary>Whether it can be focused with keys or a gamepad.</summary>
     public bool TakesFocus { get; set; } = true;
 
+    public virtual bool IsExpected { get; init; }
+
     public bool IsHeld { get; private set; }
 
     /// <summary>True while it is hovered or focused.</summary>

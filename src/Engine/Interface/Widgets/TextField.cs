@@ -59,6 +59,13 @@ public class TextField : Pressable, IDragHandler
 
     public void OnDragged(PointerPress press) => MoveTo(IndexAt(press), keepsAnchor: true);
 
+    /// <summary>Marks the whole text, so that typing replaces it.</summary>
+    public void MarkAll()
+    {
+        m_Anchor = 0;
+        MoveTo(Text.Length, keepsAnchor: true);
+    }
+
     protected override void OnHeld(PointerPress press) => MoveTo(IndexAt(press), keepsAnchor: false);
 
     protected override bool OnInput(in InputEvent what)
@@ -147,8 +154,7 @@ public class TextField : Pressable, IDragHandler
         switch (command)
         {
             case "A":
-                m_Anchor = 0;
-                MoveTo(Text.Length, keepsAnchor: true);
+                MarkAll();
                 break;
             case "C" or "X" when selected.Length > 0 && !IsSecret:
                 Clipboard.Text = selected;

@@ -19,14 +19,6 @@ public sealed class FocusMemory
         m_Below = null;
     }
 
-    /// <summary>The same, but a second press on what has closed the window doesn't reach the element below.</summary>
-    public void RestoreWithoutHaste()
-    {
-        if (m_Below == null) return;
-        Restore();
-        HastyPresses.IgnoreKeys();
-    }
-
     /// <summary>
     /// Call it when any window closes: it may lie beneath this memory's own one, as an offer whose pack has just been paid for. Then
     /// the focus returns to where that window would have returned it.

@@ -53,8 +53,6 @@ public abstract class Popup : Element
             // A window that suggests nothing else must not leave the focus behind it.
             if (m_CloseButton != null) Focus.Suggest(m_CloseButton);
             OnOpened();
-            // It may come in place of what the player is pressing for, and many a window suggests to buy something.
-            HastyPresses.IgnoreKeys();
         }
         else
         {

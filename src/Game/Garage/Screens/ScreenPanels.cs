@@ -91,7 +91,6 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 break;
         }
 
-        if (!IsKnownByHeart(garageScreen)) HastyPresses.IgnoreKeys();
         TuneMusic();
     }
 
@@ -164,13 +163,6 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
 
         TuneMusic();
     }
-
-    /// <summary>
-    /// Whether players press on before they have seen the screen, and mean it: on the way to a race. A question's usual answer does no
-    /// harm. Elsewhere the second press would buy something, start a video or call a friend.
-    /// </summary>
-    private static bool IsKnownByHeart(GarageScreen screen) => screen is GarageScreen.Main or GarageScreen.ModeSelection or GarageScreen.MapSelection
-        or GarageScreen.BetModeSelection or GarageScreen.ChallengeMode or GarageScreen.Loading or GarageScreen.Approve;
 
     private void TuneMusic()
     {

@@ -19,6 +19,9 @@ public sealed class DialogButton : Pressable, IHasText
 
     public bool IsMain { get; init; }
 
+    /// <summary>A question marks the answer that does no harm.</summary>
+    public override bool IsExpected => true;
+
     /// <summary>Room for the frame that marks the focus.</summary>
     protected override float Overhang => FocusGap + 2;
 

@@ -23,6 +23,8 @@ public abstract class RowCard : Pressable
     /// <summary>How much wider it is now than while another card is chosen.</summary>
     public float Growth => (Scale.X - RestingScale) * Size.X;
 
+    public override bool IsExpected => true;
+
     protected abstract float SelectedScale { get; }
 
     protected virtual float RestingScale => 1;

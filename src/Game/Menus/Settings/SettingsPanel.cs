@@ -104,8 +104,6 @@ public sealed partial class SettingsPanel : Element
         UpdateLocalization();
         ShowSettings();
         EnableTab(m_Selection.Current ?? 0);
-        // Who presses twice doesn't mean to switch the music off.
-        HastyPresses.IgnoreKeys();
     }
 
     public void Close()

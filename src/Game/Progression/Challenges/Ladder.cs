@@ -23,6 +23,8 @@ public sealed class Ladder : ScrollView, IFocusable
 
     bool IFocusable.TakesFocus => true;
 
+    bool IFocusable.IsExpected => true;
+
     public override Vector2 MostOffset => new(Math.Max(0, Count - 1) * LadderStep.Step, 0);
 
     /// <summary>Creates the steps once the rewards are known, and marks the player's progress.</summary>

@@ -129,7 +129,7 @@ public sealed class LevelUpPanel : Element
     private void Close()
     {
         Leave();
-        m_FocusMemory.RestoreWithoutHaste();
+        m_FocusMemory.Restore();
     }
 
     /// <summary>Ends the tutorial. Only the question for the player's name is left, which follows in the garage.</summary>

@@ -131,7 +131,7 @@ public sealed partial class HUDPanel
 
     private void LeaveResult()
     {
-        if (HastyPresses.AreIgnored) return;
+        if (Focus.IsUnseen) return;
         if (IngameUI.MultiplierPanel.Shown) IngameUI.MultiplierPanel.OnClosePressed();
         else if (IngameUI.TutorialSinglePanel.Shown) IngameUI.TutorialSinglePanel.OnNextPressed();
         else if (IngameUI.SinglePanel.Shown) IngameUI.SinglePanel.OnExitPressed();
@@ -243,7 +243,7 @@ public sealed partial class HUDPanel
                 new FuelGauge { Dock = Anchor.Right, X = -460 },
                 m_ResumeButton = new MainButton
                 {
-                    Dock = Anchor.Right, Bleeds = true, OnClick = OnResumePressed,
+                    Dock = Anchor.Right, Bleeds = true, IsExpected = true, OnClick = OnResumePressed,
                 }.Localized("ID_Resume", GuiLocalize.CaseType.AllUpper),
             ],
         };

@@ -61,6 +61,7 @@ public sealed class NicknamePanel : Popup
         // A gamepad can't write, but its player can agree.
         var isProposed = OnlineServicePF.IsDisplayNameEmpty && Engine.Controls.Input.IsByGamepad;
         Input.Text = isProposed ? UsualName : OnlineServicePF.DisplayName;
+        Input.MarkAll();
         OnValueChanged();
         Focus.Suggest(Input, isMarked: true);
         Analytics.Instance.SendFunnelEvent(FunnelEvent.playername_start);

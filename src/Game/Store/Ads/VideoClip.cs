@@ -206,7 +206,5 @@ public sealed class VideoClip : Canvas
         // Destroy it first, because a listener may show another video.
         Destroy();
         ended?.Invoke(result);
-        // A second press on what has closed it would show the same one again.
-        HastyPresses.IgnoreKeys();
     }
 }

@@ -22,6 +22,9 @@ public sealed class PriceButton : MainButton
     /// <summary>Whether a purchase is waiting for the services' answer.</summary>
     public bool IsPending { get; set => Change(ref field, value); }
 
+    /// <summary>Without a price it leads on, and many know where.</summary>
+    public override bool IsExpected => Price == null;
+
     protected override void OnFrame()
     {
         if (IsPending) Touch();

@@ -129,7 +129,7 @@ public sealed class ChatPanel : Element
         IsOpen = false;
         Tweening.Kill(ChatDialog);
         ChatDialog.ScaleTo(0, OpenSeconds).OnCompleted(() => ChatDialog.Shown = false);
-        m_FocusMemory.RestoreWithoutHaste();
+        m_FocusMemory.Restore();
     }
 
     public void OnChatItemPressed(ChatItem chatItem)

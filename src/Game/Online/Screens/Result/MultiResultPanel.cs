@@ -217,7 +217,7 @@ public sealed class MultiResultPanel : Element, ILocalized
     {
         if (IngameUI.MultiplierPanel.Shown) IngameUI.MultiplierPanel.OnClosePressed();
         else if (ChatPanel.IsOpen) ChatPanel.OnChatPressed();
-        else if (!HastyPresses.AreIgnored) OnExitPressed();
+        else if (!Focus.IsUnseen) OnExitPressed();
     }
 
     public void OnSettingsPressed()
@@ -366,7 +366,6 @@ public sealed class MultiResultPanel : Element, ILocalized
         // Newcomers are being shown the way home. And who has gone on to the chat or to another race meanwhile doesn't mean a video.
         if (InTutorial || (Focus.Current is { } current && current != HomeButton)) return;
         Focus.Suggest(m_RewardedRect);
-        HastyPresses.IgnoreKeys();
     }
 
     private void OnStakeReturned(int stake)
@@ -375,7 +374,6 @@ public sealed class MultiResultPanel : Element, ILocalized
         if (Focus.Current != null) return;
         // The offer has gone, and beside it is only the wish for a friend.
         Focus.Suggest(HomeButton);
-        HastyPresses.IgnoreKeys();
     }
 
     private void ShowWayHome()

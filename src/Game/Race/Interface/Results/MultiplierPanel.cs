@@ -191,7 +191,7 @@ public sealed partial class MultiplierPanel : Element
     private void Close(int paidMultiplier)
     {
         UpdatePanel(false, m_TotalAmount);
-        m_FocusMemory.RestoreWithoutHaste();
+        m_FocusMemory.Restore();
         if (IngameUI.Instance is { } screen)
         {
             var added = (paidMultiplier - 1) * m_TotalAmount;
