@@ -359,6 +359,24 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Fact]
+    public void Who_knows_the_way_is_on_the_road_after_three_presses_in_a_second()
+    {
+        Services.LogIn();
+        Open();
+        Wait(6);
+        RaceContext.Choose(RaceKind.Endless);
+        Registry.LastSelectedMode = (int)GameMode.Single;
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.NotEqual(GarageScreen.Loading, Ui.GarageScreen);
+            Press(Key.Enter);
+            Wait(0.27f);
+        }
+
+        Assert.Equal(GarageScreen.Loading, Ui.GarageScreen);
+    }
+
+    [Fact]
     public void Whoever_presses_twice_in_haste_opens_the_shop_once()
     {
         Services.LogIn();
