@@ -89,6 +89,10 @@ public sealed partial class GarageManager : Component
 
     public void OpenCarDealer() => m_Rooms.Open(GarageScene.Dealer, QualityStage.Dealer);
 
+    public void AddBuilding(BuildingSettings building) => m_Buildings.Add(building);
+
+    public void RemoveBuilding(BuildingSettings building) => m_Buildings.Remove(building);
+
     /// <summary>Stores the present car, at which the next visit begins.</summary>
     public void RememberCar()
     {

@@ -1,5 +1,3 @@
-using Duneshift.Game.Store;
-
 namespace Duneshift.Game.Garage;
 
 /// <summary>Short forwards for everything about buying and trying cars.</summary>
@@ -26,28 +24,5 @@ public sealed partial class IngarageUI
     /// <summary>Shows the price of the car on the dealer's stand, or that it may be driven.</summary>
     public void UpdateCurrentCarPrice(bool isOwned) => m_ShownCar.UpdateCurrentCarPrice(isOwned);
 
-    /// <inheritdoc/>
-    public void NotEnoughVirtualCurrencyOffer(bool diamond, int amount)
-    {
-        TellShortage(diamond);
-        CurrencyOfferPanel offer = diamond ? SpecialDiamondOfferPanel : SpecialCashOfferPanel;
-        offer.SetDesiredPrice(amount);
-        offer.UpdatePanel(true);
-    }
-
-    /// <summary>Tells the player that coins or diamonds are missing, and opens the page of the shop that sells them.</summary>
-    public void ActForNotEnoughVirtualCurrency(bool diamond)
-    {
-        TellShortage(diamond);
-        ChangeShopScreen(ShopType.Store, diamond ? ShopTabType.Diamond : ShopTabType.Gold);
-    }
-
     internal static void TellTestDrive() => OnTestDriveStarted?.Invoke();
-
-    private void TellShortage(bool diamond)
-    {
-        Tell(diamond ? "ID_NotEnoughDiamond" : "ID_NotEnoughGold");
-        BalanceOf(diamond).Warn();
-        SoundManager.Instance.Play(MenuSound.Locked);
-    }
 }

@@ -1,14 +1,10 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Drawing;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Catalogues;
-using Duneshift.Game.StartUp;
 using Duneshift.Game.Vehicles;
-using Duneshift.Game.Vehicles.Driver;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Short forwards to the parts of the garage, for the menus.</summary>
+/// <summary>The cars in the room: which of them is shown, the ways to the others, and their prices.</summary>
 public sealed partial class GarageManager
 {
     public event Action? CurrentCarChanged { add => m_Cars.CurrentChanged += value; remove => m_Cars.CurrentChanged -= value; }
@@ -21,15 +17,6 @@ public sealed partial class GarageManager
     public int CurrentCarSlotIndex => m_Cars.Slot;
 
     public IReadOnlyList<GarageSlot> UserGarageSlots => m_Cars.Slots;
-
-    public VirtualCamera CarOrbitCam => Cameras.CarOrbitCam;
-
-    public double LastCameraControlTime => m_Control.LastCameraControlTime;
-
-    /// <summary>The driver's figure, which the gear editor dresses.</summary>
-    public Character? CharacterCustomization => m_Driver.Figure;
-
-    public bool IsInCharacterCustomization => m_GearStage.IsOpen;
 
     /// <summary>Goes to the player's car of that name, or has the dealer show it.</summary>
     public void GoGarageOrDealerCreate(string carName)
@@ -95,70 +82,8 @@ public sealed partial class GarageManager
 
     public int GetUnlockLevel() => CurrentCar is { } car ? OnlineServicePF.GetUnlockLevel(car.Object.Name) : -1;
 
-    public void ChangeCam(VirtualCamera camera, float blend) => Cameras.Change(camera, blend);
-
-    public bool IsInsideCar() => Cameras.IsInsideCar;
-
-    public void EnterInsideCar()
-    {
-        // During the flight to another garage there is no car to sit in.
-        if (!m_Flight.IsUnderWay && SitDown()) IngarageUI.Instance?.ChangeScreen(GarageScreen.CarInterior, ScreenTransition.Push);
-    }
-
-    /// <summary>False when the car has no seat to look from.</summary>
-    public bool SitDown() => m_Seat.Enter(CurrentCar);
-
-    public void ExitInsideCar()
-    {
-        if (CurrentCar != null) m_Seat.Exit();
-    }
-
-    public void ToggleEnterCar()
-    {
-        if (IsInsideCar()) ExitInsideCar();
-        else EnterInsideCar();
-    }
-
-    public void RotateCarInsideView(float dx) => m_Seat.Rotate(dx);
-
-    public void EnterCharacterCustomization()
-    {
-        m_Driver.Show(null);
-        m_GearStage.Enter(CharacterCustomization);
-    }
-
-    public void ExitCharacterCustomization()
-    {
-        m_GearStage.Exit();
-        if (CarDealer != null) m_Driver.Hide();
-        SuitUpCharacter();
-    }
-
-    public void ChangeCharacterCustomizationCam(CustomizationType customizationType) => m_GearStage.Show(customizationType);
-
-    public void RotateCharacterCustomization(float dx) => m_GearStage.Rotate(dx);
-
-    public void ResetZoomLimits() => m_Orbit.ResetZoomLimits();
-
     /// <summary>Plays the effect for the last upgrade, if its car is still shown.</summary>
     public void DoUpgradeEffect() => m_UpgradeEffect.Play(CurrentCar);
-
-    /// <summary>Dresses the driver everywhere in what the player chose to wear.</summary>
-    public void SuitUpCharacter()
-    {
-        m_Driver.SuitUp();
-        GeneralManager.Instance?.ProfileCharacter?.SuitUp();
-    }
-
-    /// <summary>Changes the gear in the profile's picture.</summary>
-    public static void SetProfileCharacter(int helmet, int suit, int glove)
-    {
-        if (GeneralManager.Instance?.ProfileCharacter is { } figure) (figure.Helmet, figure.Suit, figure.Glove) = (helmet, suit, glove);
-    }
-
-    public void AddBuilding(BuildingSettings building) => m_Buildings.Add(building);
-
-    public void RemoveBuilding(BuildingSettings building) => m_Buildings.Remove(building);
 
     /// <summary>For developers.</summary>
     public void PrintCurrentGarageSlotCars()

@@ -8,7 +8,7 @@ using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Short forwards by which panels and others open screens and messages.</summary>
+/// <summary>The ways from screen to screen, and what each of them shows of the bars.</summary>
 public sealed partial class IngarageUI
 {
     private const float SecondsToSeeHome = 0.5f;
@@ -79,61 +79,6 @@ public sealed partial class IngarageUI
     /// <summary>Whether that page of the shop is open or about to open.</summary>
     internal bool IsShopAt(ShopTabType page) =>
         GarageScreen == GarageScreen.Shop && Screens.Top is not { Transition: ScreenTransition.Modal } && ShopMainPanel.Page == page;
-
-    /// <summary>Shows a notice for a moment.</summary>
-    /// <param name="key">The key of its text.</param>
-    public void Tell(string key) => InfoPanel.OpenPanel(Localization.Localize(key), autoHide: true);
-
-    /// <summary>Says after a press why nothing happens, if there is no connection.</summary>
-    public void TellHindrance()
-    {
-        if (!OnlineServicePF.IsLoggedIn() || !BackendClient.IsReachable) Tell(BackendClient.Hindrance);
-    }
-
-    /// <inheritdoc/>
-    public bool CheckOnline()
-    {
-        if (OnlineServicePF.IsLoggedIn()) return true;
-        SoundManager.Instance.Play(MenuSound.Locked);
-        ShowMessage(Localization.Localize("ID_Offline"), Localization.Localize(BackendClient.Hindrance));
-        return false;
-    }
-
-    /// <summary>Whether this release is new enough for something. If not, the player is told.</summary>
-    public bool CheckVersion(int required)
-    {
-        if (CorvaneVersions.Current.GameVersion >= required) return true;
-        ShowMessage(Localization.Localize("ID_UpdateRequired"), Localization.Localize("ID_YouMustUpdate"));
-        return false;
-    }
-
-    /// <summary>A question with Yes and No, or a notice with one button.</summary>
-    /// <param name="title">Its heading.</param>
-    /// <param name="message">What it says.</param>
-    /// <param name="callback">Called with the answer; not called after Escape.</param>
-    /// <param name="question">Whether there is anything to choose.</param>
-    public void ShowMessage(string title, string message, Action<bool>? callback = null, bool question = false)
-    {
-        if (ApprovePanel.IsOpen)
-        {
-            // The player has yet to answer that question.
-            Announce(() => ShowMessage(title, message, callback, question));
-            return;
-        }
-
-        ChangeScreen(GarageScreen.Approve, ScreenTransition.Modal, () => ApprovePanel.Show(
-            message, title, question ? ApprovePanel.ApprovePanelType.YesNo : ApprovePanel.ApprovePanelType.OK, callback,
-            question ? "" : Localization.Localize("ID_Ok")));
-    }
-
-    /// <inheritdoc/>
-    public void AskToPay(string thing, string question, int price, bool inDiamonds, Action pay) => ShowMessage(
-        thing,
-        Utility.AskPrice(question, price, inDiamonds),
-        isYes =>
-        {
-            if (isYes) pay();
-        }, question: true);
 
     /// <summary>Shows the bars for a screen.</summary>
     public void ShowPanels(GarageScreen screen)

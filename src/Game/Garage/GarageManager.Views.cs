@@ -1,0 +1,39 @@
+using Duneshift.Engine.Drawing;
+
+namespace Duneshift.Game.Garage;
+
+/// <summary>The views of the room: around a car and from its seat.</summary>
+public sealed partial class GarageManager
+{
+    public VirtualCamera CarOrbitCam => Cameras.CarOrbitCam;
+
+    public double LastCameraControlTime => m_Control.LastCameraControlTime;
+
+    public void ChangeCam(VirtualCamera camera, float blend) => Cameras.Change(camera, blend);
+
+    public bool IsInsideCar() => Cameras.IsInsideCar;
+
+    public void EnterInsideCar()
+    {
+        // During the flight to another garage there is no car to sit in.
+        if (!m_Flight.IsUnderWay && SitDown()) IngarageUI.Instance?.ChangeScreen(GarageScreen.CarInterior, ScreenTransition.Push);
+    }
+
+    /// <summary>False when the car has no seat to look from.</summary>
+    public bool SitDown() => m_Seat.Enter(CurrentCar);
+
+    public void ExitInsideCar()
+    {
+        if (CurrentCar != null) m_Seat.Exit();
+    }
+
+    public void ToggleEnterCar()
+    {
+        if (IsInsideCar()) ExitInsideCar();
+        else EnterInsideCar();
+    }
+
+    public void RotateCarInsideView(float dx) => m_Seat.Rotate(dx);
+
+    public void ResetZoomLimits() => m_Orbit.ResetZoomLimits();
+}
