@@ -157,12 +157,12 @@ public sealed class ChallengeStoryTests : GarageStory
         OnlineServicePF.ChallengeModeLevel = Array.FindIndex(
             [.. GameManager.ChallengeModeLevelsData.Levels], level => !MapRepository.Instance.IsMapReady(level.MapId));
         Ui.ChallengeModePanel.Refresh();
-        Assert.Equal((true, false), (Ui.DownloadingPanel.Shown, Ui.BottomPanel.NextButton.Usable));
+        Assert.Equal((true, false), (Ui.DownloadingPanel.Shown, Ui.BottomPanel.NextButton.Shown));
         MapRepository.Instance.Cancel(GameManager.CurrentChallengeModeLevel.MapId);
-        WaitUntil(() => Ui.BottomPanel.NextButton.Usable);
+        WaitUntil(() => Ui.BottomPanel.NextButton.Shown);
         Assert.False(Ui.DownloadingPanel.Shown);
         Click(Ui.BottomPanel.NextButton);
-        Assert.Equal((true, false), (Ui.DownloadingPanel.Shown, Ui.BottomPanel.NextButton.Usable));
+        Assert.Equal((true, false), (Ui.DownloadingPanel.Shown, Ui.BottomPanel.NextButton.Shown));
     }
 
     private static int LevelsDone() => Ui.ChallengeModePanel.Ladder.Content.Children.Count(step => step is LadderStep { Place: < 0 });

@@ -35,8 +35,13 @@ public sealed class DownloadPanel : Element
 
     public void InitPanel() => Shown = false;
 
-    public void ShowPanel()
+    public void ShowPanel() => ShowPanel(Anchor.Center, Vector2.Zero);
+
+    /// <param name="corner">The corner of the screen at which it stands.</param>
+    /// <param name="position">Its position, from that corner.</param>
+    public void ShowPanel(Anchor corner, Vector2 position)
     {
+        (Anchor, Pivot, Position) = (corner, corner.Min, position);
         LoadingImage.Rotation = Vector3.Zero;
         LoadingText.Text = Text(AssetManager.Progress);
         m_Loading = Shown = true;

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Race;
@@ -7,6 +8,8 @@ namespace Duneshift.Game.Garage;
 /// <summary>Updates the bar below the carousels and the ladder for the present choice, and starts the race.</summary>
 internal sealed class RaceChoice
 {
+    private static readonly Vector2 m_PlaceOfProgress = new(-40, 34);
+
     private readonly IngarageUI m_Ui;
 
     public RaceChoice(IngarageUI ui)
@@ -61,8 +64,10 @@ internal sealed class RaceChoice
     private void OnLadderChanged()
     {
         var ladder = m_Ui.ChallengeModePanel;
-        m_Ui.BottomPanel.NextButton.Usable = (ladder.HasNext && !ladder.IsLoading) || !OnlineServicePF.IsLoggedIn();
-        if (ladder.IsLoading) m_Ui.DownloadingPanel.ShowPanel();
+        m_Ui.BottomPanel.NextButton.Usable = ladder.HasNext || !OnlineServicePF.IsLoggedIn();
+        // The progress takes the button's place, since there is no other that is free in every window.
+        m_Ui.BottomPanel.NextButton.Shown = !ladder.IsLoading;
+        if (ladder.IsLoading) m_Ui.DownloadingPanel.ShowPanel(Anchor.BottomRight, m_PlaceOfProgress);
         else m_Ui.DownloadingPanel.HidePanel();
     }
 }
