@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Duneshift.Engine.Hosting;
 
@@ -29,6 +30,18 @@ public sealed class LocalizationTests
         Assert.Equal(("English", "Diamonds", 0), (localization.CurrentLanguage, Localization.Localize("ID_Diamond"), changes));
         localization.CurrentLanguage = "Turkish";
         Assert.Equal(("Turkish", "Elmas", 1), (localization.CurrentLanguage, Localization.Localize("ID_Diamond"), changes));
+    }
+
+    [Theory]
+    [InlineData("2:00:00:30", "2 d 0 h", "2 d 0 h 30 s")]
+    [InlineData("2:00:05:00", "2 d 0 h 5 m", "2 d 0 h 5 m 0 s")]
+    [InlineData("0:03:00:09", "3 h 0 m", "3 h 0 m 9 s")]
+    [InlineData("0:00:00:59", "59 s", "59 s")]
+    public void Countdowns_show_no_more_zeros_than_needed_and_never_nothing(string left, string inMinutes, string inSeconds)
+    {
+        Localization.Instance.CurrentLanguage = "English";
+        var time = TimeSpan.Parse(left, CultureInfo.InvariantCulture);
+        Assert.Equal((inMinutes, inSeconds), (TimeTexts.InMinutes(time).Replace('\u2009', ' '), TimeTexts.InSeconds(time).Replace('\u2009', ' ')));
     }
 
     [Fact]
