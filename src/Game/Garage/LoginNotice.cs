@@ -24,7 +24,7 @@ internal sealed class LoginNotice(IngarageUI ui)
 
     private IEnumerator<Wait?> Tell()
     {
-        Say("ID_LoggingIn");
+        TellOfLogin();
         var (nextNotice, isAway) = (Clock.Real + PatientSeconds, false);
         while (!OnlineServicePF.IsWelcomeDataReceived)
         {
@@ -32,7 +32,7 @@ internal sealed class LoginNotice(IngarageUI ui)
             if (OnlineServicePF.IsLoggedIn())
             {
                 // The rest of the player's data may take some seconds more.
-                if (isAway) Say("ID_LoggingIn");
+                if (isAway) TellOfLogin();
                 isAway = false;
                 continue;
             }
@@ -45,9 +45,16 @@ internal sealed class LoginNotice(IngarageUI ui)
         }
 
         Stop();
-        Say("ID_LoggingIn");
+        TellOfLogin();
         yield return Wait.RealSeconds(GreetingDelay);
         ui.InfoPanel.OpenPanel(Greeting(), autoHide: true);
+    }
+
+    /// <summary>Who plays alone has nothing to log in to.</summary>
+    private void TellOfLogin()
+    {
+        if (Network.Server == null) ui.InfoPanel.HidePanel(0);
+        else Say("ID_LoggingIn");
     }
 
     private void Say(string key) => ui.InfoPanel.OpenPanel(Localization.Localize(key), autoHide: false);

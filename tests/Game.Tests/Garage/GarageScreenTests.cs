@@ -3,6 +3,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
@@ -429,6 +430,19 @@ public sealed class GarageScreenTests : GarageStory
         Open();
         Wait(3);
         Assert.Contains(Localization.Localize("ID_Driver"), Ui.InfoPanel.InfoText.Text);
+    }
+
+    [Theory]
+    [InlineData("https://home:5080/")]
+    [InlineData(null)]
+    public void Only_who_plays_on_a_server_reads_of_a_login(string? server)
+    {
+        Network.Server = server == null ? null : new Uri(server);
+        Services.LogIn();
+        Open();
+        Assert.Equal(server != null, Ui.InfoPanel.Shown);
+        Wait(3);
+        Assert.Equal((Localization.Localize("ID_WelcomeDuneshift"), true), (Ui.InfoPanel.InfoText.Text, Ui.InfoPanel.Shown));
     }
 
     [Fact]
