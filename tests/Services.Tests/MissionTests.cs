@@ -230,8 +230,9 @@ public sealed class MissionTests : IDisposable
         foreach (var car in m_Player.Ask("getCatalogItems")["Catalog"]!.AsArray().Select(item => item!["ItemId"]!.GetValue<string>()))
             m_Services.Run($"INSERT INTO items (account, item, class, uses) VALUES ('{m_Player.Id}', '{car}', 'Car', NULL)");
         Assert.Equal([], LevelsOfTestDrives());
-        // The first one that was made is still paid.
-        m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 5_000, overtakes: 5, new JsonObject { ["td"] = 1 }));
+        // Those that were made are still paid.
+        for (var drive = 0; drive < 2; drive++)
+            m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 5_000, overtakes: 5, new JsonObject { ["td"] = 1 }));
         Assert.Equal([1, 3], LevelsOfTestDrives());
         Save("ACHIEVEMENTS", AllTestDrives, 1);
         Assert.True(Claim("ACHIEVEMENTS", AllTestDrives).Succeeded);
