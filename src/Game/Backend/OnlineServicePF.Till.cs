@@ -10,9 +10,11 @@ public static partial class OnlineServicePF
     public static FixedBundleOffersModel FixedBundleOffersModel { get; private set; } = new();
 
     /// <summary>Requests the products on sale. Repeated until it succeeds, since nothing can be bought before.</summary>
-    /// <param name="callback">Called with the prices by product and the player's play money, all in cents.</param>
-    public static void GetStoreProducts(Action<Dictionary<string, long>, long> callback) => SendUntilAnswered(
-        new GetStoreProductsRequest(), reply => callback(reply.Prices, reply.PlayMoney));
+    /// <param name="callback">
+    /// Called with the prices by product and the player's play money, all in cents, and whether no more of it can be saved.
+    /// </param>
+    public static void GetStoreProducts(Action<Dictionary<string, long>, long, bool> callback) => SendUntilAnswered(
+        new GetStoreProductsRequest(), reply => callback(reply.Prices, reply.PlayMoney, reply.IsPlayMoneyFull));
 
     /// <summary>Pays. Exactly one of the two callbacks follows.</summary>
     /// <param name="productId">What is paid for.</param>

@@ -32,5 +32,8 @@ internal static class PlayMoney
         return player.Wallet.Balance(Code);
     }
 
+    /// <summary>Whether the player can't save any more.</summary>
+    public static bool IsFull(Call call) => Of(call) >= Cents(call.Tables.Economy.PlayMoneyUsd.Most);
+
     public static long Cents(decimal dollars) => (long)(dollars * 100);
 }

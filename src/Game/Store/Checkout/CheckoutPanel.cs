@@ -114,7 +114,7 @@ public sealed class CheckoutPanel : StorePopup
     protected override void FillStore()
     {
         var playMoney = PracticeShop.Instance.PlayMoney;
-        m_PlayMoney.Text = Localization.Localize("ID_PlayMoneyLeft").Fill(Product.Write(playMoney));
+        m_PlayMoney.Text = Localization.Localize(PracticeShop.Instance.IsPlayMoneyFull ? "ID_PlayMoneyFull" : "ID_PlayMoneyLeft").Fill(Product.Write(playMoney));
         // The same colors as on all buttons with a price.
         m_Price.Color = m_Purchase.Product.LocalizedPrice > playMoney ? Palette.Ash : Palette.Chalk;
     }

@@ -37,6 +37,9 @@ public sealed class PracticeShop
     /// <summary>The player's play money in dollars.</summary>
     public decimal PlayMoney { get; private set; }
 
+    /// <summary>Whether the player can't save any more of it.</summary>
+    public bool IsPlayMoneyFull { get; private set; }
+
     /// <summary>The window in which the player pays, while it is open.</summary>
     public CheckoutPanel? Window
     {
@@ -55,9 +58,9 @@ public sealed class PracticeShop
     }
 
     /// <summary>Requests prices and play money.</summary>
-    public void Refresh() => OnlineServicePF.GetStoreProducts((prices, playMoney) =>
+    public void Refresh() => OnlineServicePF.GetStoreProducts((prices, playMoney, isFull) =>
     {
-        (m_Prices, PlayMoney) = (prices, playMoney / 100m);
+        (m_Prices, PlayMoney, IsPlayMoneyFull) = (prices, playMoney / 100m, isFull);
         Changed?.Invoke();
     });
 

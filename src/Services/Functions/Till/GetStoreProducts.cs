@@ -6,5 +6,5 @@ namespace Duneshift.Services.Functions.Till;
 internal sealed class GetStoreProducts : ServiceFunction<GetStoreProductsRequest, GetStoreProductsReply>
 {
     public override GetStoreProductsReply Answer(Call call, GetStoreProductsRequest wish) =>
-        new(call.Tables.Products.Values.ToDictionary(product => product.IapId, call.Tables.PriceOf), PlayMoney.Of(call));
+        new(call.Tables.Products.Values.ToDictionary(product => product.IapId, call.Tables.PriceOf), PlayMoney.Of(call), PlayMoney.IsFull(call));
 }
