@@ -90,7 +90,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         if (m_IsJoining) return;
         if (gameId == m_TakenBack.Room)
         {
-            ui.ShowMessage(Localization.Localize("ID_Race"), m_TakenBack.Reason);
+            ui.ShowMessage(Localization.Localize("ID_Online1on1"), m_TakenBack.Reason);
             return;
         }
 
@@ -147,7 +147,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         }
 
         ui.Screens.GoBackFrom(GarageScreen.Loading);
-        ui.ShowMessage(Localization.Localize("ID_Race"), reason);
+        ui.ShowMessage(Localization.Localize("ID_Online1on1"), reason);
     }
 
     /// <summary>Reports how the two players met.</summary>
@@ -286,7 +286,7 @@ internal sealed class FriendRaces(IngarageUI ui)
 
             // Forget the link, or it would pull the player into that race again later.
             Links.ResetJoinMatchValues();
-            ui.ShowMessage(Localization.Localize("ID_Race"), Localization.Localize("ID_NobodyToRace"));
+            ui.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize("ID_NobodyToRace"));
         }
     }
 

@@ -110,7 +110,7 @@ public sealed class SinglePlayerLoadingPanel : Element
     private void ShowLevel(MapItem? map)
     {
         m_Mode.Text = map?.GetRoadName(GuiLocalize.CaseType.AllUpper) ?? "";
-        m_Title.Text = Localization.Localize("ID_LevelX", GuiLocalize.CaseType.AllUpper).Fill(GameManager.CurrentChallengeModeLevelIndex + 1);
+        m_Title.Text = Localization.Localize("ID_ChallengeX", GuiLocalize.CaseType.AllUpper).Fill(GameManager.CurrentChallengeModeLevelIndex + 1);
         LoadingText.Text = "";
         m_Best.Value = m_Rank.Value = m_Points.Value = null;
     }

@@ -44,7 +44,7 @@ public sealed class LadderStep : Element
         DrawFrame(painter, middle);
         DrawWay(painter, middle + new Vector2(0, WayDown), color);
 
-        var level = Localization.Localize("ID_LevelX", GuiLocalize.CaseType.AllUpper).Fill(m_Index + 1);
+        var level = Localization.Localize("ID_ChallengeX", GuiLocalize.CaseType.AllUpper).Fill(m_Index + 1);
         var down = Place == 0 ? 190 : 182;
         painter.Caption(Area.Around(middle + new Vector2(0, down), Step - 20, 60), level, Place == 0 ? 48 : 30, FontWeight.ExtraBold, color, leans: true);
         var type = GameManager.ChallengeModeLevelsData.Levels[m_Index].GetChallengeLevelType();

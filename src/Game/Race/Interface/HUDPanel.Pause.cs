@@ -158,7 +158,7 @@ public sealed partial class HUDPanel
     {
         var isMulti = m_IsAskingToQuit = GameManager.IsDuel;
         if (isMulti) IngameUI.MultiplayerPauseBG.Shown = true;
-        Ask(QuitQuestion, "ID_Quit", LeaveRace, () =>
+        Ask(QuitQuestion, "ID_Exit", LeaveRace, () =>
         {
             if (isMulti) IngameUI.MultiplayerPauseBG.Shown = false;
             else PauseText.Shown = true;

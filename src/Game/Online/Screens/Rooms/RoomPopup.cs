@@ -17,7 +17,7 @@ public abstract class RoomPopup(float width, float height) : Popup(new Plate
     /// <summary>What the room's prize is for: trophies earn the first one, wins each one after it.</summary>
     private protected static string DescribeGoal(RoomViewModel room) => room.CompleteCount > 0
         ? $"{Localization.Localize("ID_WinCount", GuiLocalize.CaseType.AllUpper)} {Math.Min(room.Wins, room.WinRequiredForKeyReward)}/{room.WinRequiredForKeyReward}"
-        : Localization.Localize("ID_TrophyFull", GuiLocalize.CaseType.AllUpper);
+        : $"{Localization.Localize("ID_Trophies", GuiLocalize.CaseType.AllUpper)} {Math.Min(room.Trophy, room.TrophyCount)}/{room.TrophyCount}";
 
     public void Open(int room)
     {

@@ -201,11 +201,11 @@ public sealed class ChallengeResultPanel : ResultPanel
         Reward.Shown = reward > 0;
         Reward.Amount.Value = m_Multiplier * reward;
         var goods = NameGoods(paid);
-        Goods.Deed.Localized("ID_LevelX", values: Raced + 1);
+        Goods.Deed.Localized("ID_ChallengeX", values: Raced + 1);
         // Both at once share a row: there is no room for another.
         (Goods.Shown, Goods.Amount.Text) = (goods.Length > 0 && reward == 0, goods);
         if (goods.Length > 0) Reward.Deed.Text = goods;
-        else Reward.Deed.Localized("ID_LevelX", values: Raced + 1);
+        else Reward.Deed.Localized("ID_ChallengeX", values: Raced + 1);
         Overtakes.Deed.Text = $"{GameManager.Instance?.TotalOvertakes ?? 0}\u00D7";
         Overtakes.Amount.Value = m_Multiplier * (result.balanceChange - reward);
         CashText.Value = m_Multiplier * result.balanceChange;
