@@ -23,6 +23,9 @@ internal sealed record WelcomeData : Balances
     /// <summary>A <see cref="Contract.ChallengeMode"/>, here as JSON in a text.</summary>
     public string ChallengeMode { get; init; } = null!;
 
+    /// <summary>What each challenge pays. Replaces the login's table, if it is there.</summary>
+    public JsonNode? ChallengeReward { get; init; }
+
     public int OWNED_GARAGE_COUNT { get; init; }
 
     public GarageLayout GARAGE_POSITIONS { get; init; } = null!;

@@ -54,6 +54,7 @@ public static partial class OnlineServicePF
         IsAdmin = welcome.IsAdmin;
         ParseStats(welcome.STATS);
         ChallengeModeLevel = ContractJson.Read<ChallengeMode>(welcome.ChallengeMode).Level;
+        m_TitleChallengeRewards = welcome.ChallengeReward.AsRecord<List<TitleDailyReward>>() ?? m_TitleChallengeRewards;
         OwnedGarageCount = welcome.OWNED_GARAGE_COUNT;
         Registry.GaragePositions = GaragePositionsModel.Of(welcome.GARAGE_POSITIONS);
         Registry.UserPreferences = welcome.USER_PREFERENCES;

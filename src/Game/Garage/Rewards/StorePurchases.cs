@@ -46,8 +46,9 @@ internal sealed class StorePurchases(IngarageUI ui)
 
     private void OnTransactionsRestored(int count)
     {
+        var answer = IAPManager.TellRestored(count);
         // Goods that were found are announced when they arrive.
-        if (count > 0) ui.Tell("ID_OnItsWay");
-        else ui.ShowMessage(Localization.Localize("ID_RestorePurchases"), Localization.Localize(count == 0 ? "ID_NothingToRestore" : BackendClient.Hindrance));
+        if (count > 0) ui.Tell(answer);
+        else ui.ShowMessage(Localization.Localize("ID_RestorePurchases"), Localization.Localize(answer));
     }
 }

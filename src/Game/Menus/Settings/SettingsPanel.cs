@@ -97,10 +97,9 @@ public sealed partial class SettingsPanel : Element
     {
         if (!IsOpen) m_FocusMemory.Remember();
         Shown = IsOpen = true;
-        var isAtHome = IngarageUI.Instance != null;
-        // Only in the garage, since only there the player is told the result.
-        RestoreButton.Shown = isAtHome && !OnlineServicePF.PurchasedNoAds;
-        DeleteAccount.Shown = isAtHome;
+        RestoreButton.Shown = !OnlineServicePF.PurchasedNoAds;
+        // Only in the garage, which leads to the account's end.
+        DeleteAccount.Shown = IngarageUI.Instance != null;
         UpdateLocalization();
         ShowSettings();
         EnableTab(m_Selection.Current ?? 0);

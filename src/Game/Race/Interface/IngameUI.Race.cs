@@ -28,6 +28,8 @@ public sealed partial class IngameUI
     {
         AdManager.Instance.OnRewardedResult += OnRewardedResult;
         AdManager.Instance.RewardRefused += OnRewardRefused;
+        IAPManager.Instance.TransactionsRestored += OnTransactionsRestored;
+        IAPManager.Instance.IAPCompleted += OnIAPCompleted;
         MultiplayerManager.ParticipantDisconnectedEvent += OnParticipantDisconnected;
         MultiplayerManager.LeftRoomEvent += MultiResultPanel.OpponentDisconnected;
         OnlineServicePF.UpdateScoreFinished += OnResultCounted;
@@ -51,6 +53,8 @@ public sealed partial class IngameUI
     {
         AdManager.Instance.OnRewardedResult -= OnRewardedResult;
         AdManager.Instance.RewardRefused -= OnRewardRefused;
+        IAPManager.Instance.TransactionsRestored -= OnTransactionsRestored;
+        IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
         MultiplayerManager.ParticipantDisconnectedEvent -= OnParticipantDisconnected;
         MultiplayerManager.LeftRoomEvent -= MultiResultPanel.OpponentDisconnected;
         OnlineServicePF.UpdateScoreFinished -= OnResultCounted;
@@ -293,6 +297,15 @@ public sealed partial class IngameUI
 
         race.PauseFake();
         RewardPanel.OpenPanel();
+    }
+
+    private void OnTransactionsRestored(int count) => Tell(IAPManager.TellRestored(count));
+
+    /// <summary>The shop's own window tells it better, and nobody reads it while driving.</summary>
+    private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)
+    {
+        if (PracticeShop.Instance.Window == null && Race is not { RaceState: EnRaceState.Running })
+            Tell(product.Product == IAPProduct.NoAds ? "ID_EnjoyWithoutAds" : "ID_SuccessfulPurchase");
     }
 
     private void OnRewardRefused()

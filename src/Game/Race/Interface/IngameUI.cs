@@ -58,7 +58,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             SettingsPanel = new SettingsPanel { OnClose = ToggleSettings },
             // Between the combo and the pause button, over no car. Above the settings, where another way of steering completes a mission.
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Position = new Vector2(490, -20) },
-            GasWarningPanel = new GasWarningPanel(),
+            GasWarningPanel = new GasWarningPanel { OfferMore = OfferMoreFuel },
+            SpecialFuelOfferPanel = new SpecialFuelOfferPanel(),
             SpecialCashOfferPanel = new SpecialCashOfferPanel(),
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
             NoAdsPopup = new NoAdsPopup(),
@@ -98,6 +99,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     public ApprovePanel ApprovePanel { get; }
 
     public GasWarningPanel GasWarningPanel { get; }
+
+    public SpecialFuelOfferPanel SpecialFuelOfferPanel { get; }
 
     public SpecialCashOfferPanel SpecialCashOfferPanel { get; }
 
@@ -264,6 +267,28 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         UpdateCurrencyTexts(true);
     }
 
+    private void OfferMoreFuel(Action race)
+    {
+        // An opponent who wants a rematch doesn't wait for it.
+        if (GameManager.IsDuel)
+        {
+            race();
+            return;
+        }
+
+        UpdateOnlineServiceMoney();
+        SpecialFuelOfferPanel.InitPanel(isComingFromRewarded: true, isStore: true);
+        SpecialFuelOfferPanel.Then = () =>
+        {
+            HideMoney();
+            race();
+        };
+        SpecialFuelOfferPanel.UpdatePanel(true);
+    }
+
+    /// <summary>Only results keep the balances in sight.</summary>
+    private void HideMoney() => UpdateCurrencyTexts(Race is { RaceState: EnRaceState.PostFinished });
+
     protected override void OnCreated()
     {
         Object.Add<AspectRatioHandler>();
@@ -284,7 +309,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         HUDPanel.InitPanel();
         SettingsPanel.InitPanel();
         ApprovePanel.InitPanel(Color.Black with { A = 240 });
-        GasWarningPanel.Closed += () => UpdateCurrencyTexts(Race is { RaceState: EnRaceState.PostFinished });
+        GasWarningPanel.Closed += HideMoney;
         TutorialPanel.InitPanel();
         Listen();
         Money.Update();

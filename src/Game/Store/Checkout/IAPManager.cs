@@ -62,6 +62,10 @@ public sealed class IAPManager
         PracticeShop.Instance.RestoreTransactions(OnTransactionsRestored);
     }
 
+    /// <summary>The key of the text that tells what a search for earlier purchases has found.</summary>
+    /// <param name="count">As <see cref="TransactionsRestored"/> tells it.</param>
+    public static string TellRestored(int count) => count switch { > 0 => "ID_OnItsWay", 0 => "ID_NothingToRestore", _ => BackendClient.Hindrance };
+
     /// <summary>Whether the receipt's goods were already announced.</summary>
     public bool IsSettled(string receipt) => m_Settled.Contains(receipt);
 

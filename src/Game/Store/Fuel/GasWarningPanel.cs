@@ -19,7 +19,7 @@ public sealed class GasWarningPanel : Popup
         foreach (var card in cards)
         {
             card.Size = new Vector2(270, 290);
-            card.Bought += OnFilled;
+            card.Bought += _ => OnFilled(hasWatched: card == FuelStoreItems[0]);
         }
 
         Fill(
@@ -33,6 +33,9 @@ public sealed class GasWarningPanel : Popup
     }
 
     public event Action? Closed;
+
+    /// <summary>Called after a video instead of the race, which it gets, to offer more before.</summary>
+    public Action<Action>? OfferMore { private get; init; }
 
     public IReadOnlyList<FuelStoreItem> FuelStoreItems { get; }
 
@@ -74,9 +77,11 @@ public sealed class GasWarningPanel : Popup
     }
 
     /// <summary>Starts the race after a purchase. Fuel that refills by itself doesn't start it.</summary>
-    private void OnFilled(int units)
+    private void OnFilled(bool hasWatched)
     {
-        if (Shown && !OnlineServicePF.Fuel.IsEmpty) RaceOn();
+        if (!Shown || OnlineServicePF.Fuel.IsEmpty) return;
+        if (hasWatched && (OfferMore, m_Race) is ({ } offer, { } race)) m_Race = () => offer(race);
+        RaceOn();
     }
 
     private void OnRaceOnPressed()

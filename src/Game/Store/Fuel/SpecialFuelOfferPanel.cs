@@ -39,6 +39,9 @@ public sealed class SpecialFuelOfferPanel : Popup
 
     public IReadOnlyList<FuelStoreItem> FuelStoreItems { get; }
 
+    /// <summary>Called once, when the player has closed the window or bought hours.</summary>
+    public Action? Then { private get; set; }
+
     /// <summary>Whether the next video gives the usual amount.</summary>
     private bool IsStore => !FuelStoreItems[0].IsSpecialOffer;
 
@@ -78,5 +81,12 @@ public sealed class SpecialFuelOfferPanel : Popup
         var fuel = OnlineServicePF.Fuel;
         Analytics.Instance.SendSpecialFuelOffer(fuel.CurrentFuel, fuel.CurrentFuel / (double)Math.Max(1, fuel.FuelCapacity));
         Focus.Suggest(FuelStoreItems[0].ClaimButton);
+    }
+
+    protected override void OnClosed()
+    {
+        var then = Then;
+        Then = null;
+        then?.Invoke();
     }
 }

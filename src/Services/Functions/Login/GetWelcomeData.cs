@@ -23,6 +23,7 @@ internal sealed class GetWelcomeData : ServiceFunction<GetWelcomeDataRequest, We
             ClaimedLevelXp = player.Statistics.Count(LevelRewards.ClaimedXp),
             STATS = Career.Of(player),
             ChallengeMode = ContractJson.Write(ChallengeLadder.Of(player)),
+            ChallengeReward = tables.TitleData["CHALLENGE_REWARD"],
             OWNED_GARAGE_COUNT = GaragePlaces.CountOf(player),
             GARAGE_POSITIONS = GaragePlaces.Of(player, tables.Economy.Start.Cars),
             USER_PREFERENCES = Preferences.Of(player),

@@ -139,6 +139,17 @@ public sealed class PaidResultTests : IDisposable
     }
 
     [Fact]
+    public void Earlier_purchases_can_be_looked_for_in_the_pause_too()
+    {
+        Press(Key.Escape);
+        Screen.HUDPanel.OnSettingsPressed();
+        m_Test.Drive(0.5f);
+        m_Test.Host.Click(Screen.SettingsPanel.RestoreButton);
+        m_Test.Drive(0.1f);
+        Assert.Equal(Localization.Localize("ID_NothingToRestore"), Screen.SystemMessageText.Text);
+    }
+
+    [Fact]
     public void No_race_is_left_beneath_a_video()
     {
         GarageScene.Register();
@@ -164,7 +175,9 @@ public sealed class PaidResultTests : IDisposable
         AssertStarts(() =>
         {
             Screen.GasWarningPanel.FuelStoreItems[0].ClaimButton.Click();
-            m_Test.Drive(7);
+            // First there is more fuel on offer.
+            Assert.True(m_Test.Host.StepUntil(() => Screen.SpecialFuelOfferPanel.Shown, 500));
+            Press(Key.Escape);
         });
         // With limitless fuel there is nothing to choose.
         AssertStarts(null);

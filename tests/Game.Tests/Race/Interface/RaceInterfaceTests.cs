@@ -45,8 +45,7 @@ public sealed class RaceInterfaceTests
         Press(Key.Left);
         Press(Key.Enter);
         Assert.True(Screen.SettingsPanel.IsOpen);
-        // These are only in the garage, where their result can be shown.
-        Assert.False(Screen.SettingsPanel.RestoreButton.Shown || Screen.SettingsPanel.DeleteAccount.Shown);
+        Assert.False(Screen.SettingsPanel.DeleteAccount.Shown);
     }
 
     [Fact]
