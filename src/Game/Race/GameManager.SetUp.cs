@@ -50,7 +50,7 @@ public sealed partial class GameManager
 
     private void FollowQuality(Quality quality)
     {
-        m_Materials.Follow(quality, UserCar);
+        m_Materials.Follow(quality);
         m_Road.SetLODObjects(quality);
     }
 

@@ -12,9 +12,6 @@ public sealed partial class GameCar
 {
     public List<RendererSetting> InGameRenderers = [];
     public List<RendererSetting> InGarageRenderers = [];
-
-    /// <summary>Parts of the cockpit whose materials depend on the graphics quality.</summary>
-    public List<Renderer> InterriorQualityRenderers = [];
     public SceneObject? InGameCar;
     public SceneObject? InGarageCar;
 

@@ -62,16 +62,6 @@ public sealed class GameResources
     [JsonIgnore]
     public List<Material> RuntimeMaterials { get; } = [];
 
-    public string UnlitShader { get; set; } = "Unlit";
-
-    /// <summary>The soft shadows under cars.</summary>
-    [JsonIgnore]
-    public Material CarShadowsMaterial { get; } = new("CarShadows", "SoftShadow") { Blend = BlendMode.Fade };
-
-    /// <summary>The same for oncoming cars.</summary>
-    [JsonIgnore]
-    public Material CarShadowsFlippedMaterial { get; } = new("CarShadowsFlipped", "SoftShadow") { Blend = BlendMode.Fade };
-
     /// <summary>The driver on the profile screens, drawn again in every frame.</summary>
     [JsonIgnore]
     public RenderTexture CharacterProfileRender { get; } = new(768, 768, samples: 4);
