@@ -29,7 +29,6 @@ public sealed partial class IngameUI
         AdManager.Instance.OnRewardedResult += OnRewardedResult;
         AdManager.Instance.RewardRefused += OnRewardRefused;
         IAPManager.Instance.TransactionsRestored += OnTransactionsRestored;
-        IAPManager.Instance.IAPCompleted += OnIAPCompleted;
         MultiplayerManager.ParticipantDisconnectedEvent += OnParticipantDisconnected;
         MultiplayerManager.LeftRoomEvent += MultiResultPanel.OpponentDisconnected;
         OnlineServicePF.UpdateScoreFinished += OnResultCounted;
@@ -54,7 +53,6 @@ public sealed partial class IngameUI
         AdManager.Instance.OnRewardedResult -= OnRewardedResult;
         AdManager.Instance.RewardRefused -= OnRewardRefused;
         IAPManager.Instance.TransactionsRestored -= OnTransactionsRestored;
-        IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
         MultiplayerManager.ParticipantDisconnectedEvent -= OnParticipantDisconnected;
         MultiplayerManager.LeftRoomEvent -= MultiResultPanel.OpponentDisconnected;
         OnlineServicePF.UpdateScoreFinished -= OnResultCounted;
@@ -299,14 +297,9 @@ public sealed partial class IngameUI
         RewardPanel.OpenPanel();
     }
 
-    private void OnTransactionsRestored(int count) => Tell(IAPManager.TellRestored(count));
-
-    /// <summary>The shop's own window tells it better, and nobody reads it while driving.</summary>
-    private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)
-    {
-        if (PracticeShop.Instance.Window == null && Race is not { RaceState: EnRaceState.Running })
-            Tell(product.Product == IAPProduct.NoAds ? "ID_EnjoyWithoutAds" : "ID_SuccessfulPurchase");
-    }
+    private void OnTransactionsRestored(int count) => ApprovePanel.Show(
+        Localization.Localize(IAPManager.TellRestored(count)), Localization.Localize("ID_RestorePurchases"), ApprovePanel.ApprovePanelType.OK,
+        approveText: Localization.Localize("ID_Ok"));
 
     private void OnRewardRefused()
     {

@@ -146,7 +146,10 @@ public sealed class PaidResultTests : IDisposable
         m_Test.Drive(0.5f);
         m_Test.Host.Click(Screen.SettingsPanel.RestoreButton);
         m_Test.Drive(0.1f);
-        Assert.Equal(Localization.Localize("ID_NothingToRestore"), Screen.SystemMessageText.Text);
+        Assert.Equal(Localization.Localize("ID_NothingToRestore"), Screen.ApprovePanel.InfoText.Text);
+        m_Test.Drive(0.5f);
+        Press(Key.Enter);
+        Assert.Equal((false, true), (Screen.ApprovePanel.IsOpen, Screen.SettingsPanel.IsOpen));
     }
 
     [Fact]
