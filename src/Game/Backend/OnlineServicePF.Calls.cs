@@ -92,8 +92,7 @@ public static partial class OnlineServicePF
             return;
         }
 
-        var player = PlayFabId;
-        SendWhile(() => player == PlayFabId, wish, answered, () =>
+        SendWhile(() => true, wish, answered, () =>
         {
             refused?.Invoke();
             // The game showed something that is outdated: perhaps another of the player's devices was first.
@@ -102,20 +101,20 @@ public static partial class OnlineServicePF
     }
 
     /// <summary>
-    /// Repeats a request until the services grant or refuse it, as long as it is still wanted. If the session ends, the next one
-    /// continues.
+    /// Repeats a request until the services grant or refuse it, as long as it is still wanted. If the session ends, the next one of
+    /// the same account continues.
     /// </summary>
     private static void SendWhile<TReply>(
         Func<bool> isWanted, IRequest<TReply> wish, Action<TReply> answered, Action? refused = null, string? requestId = null) where TReply : class
     {
-        var id = requestId ?? Guid.NewGuid().ToString();
+        var (id, player) = (requestId ?? Guid.NewGuid().ToString(), PlayFabId);
         Send();
 
         void Send() => BackendClient.Send(wish, answered, error =>
         {
             OnPlayFabError(error);
             if (!error.MayBeSentAgain) refused?.Invoke();
-            else WaitForSeconds(SecondsBetweenTries, () => WaitForLogin(() =>
+            else WaitForSeconds(SecondsBetweenTries, () => WaitForValue(() => IsLoggedIn() && player == PlayFabId, () =>
             {
                 if (isWanted()) Send();
             }));

@@ -50,10 +50,9 @@ public static partial class OnlineServicePF
     private static void SettleStake(bool isBeforeStart, Action<int>? lost)
     {
         m_RunningRace = null;
-        var (player, settlement) = (PlayFabId, new object());
-        m_Settlement = settlement;
+        var settlement = m_Settlement = new object();
         // The start of another race settles it too, and by then there may be a new stake.
-        if (IsLoggedIn()) SendWhile(() => m_Settlement == settlement && player == PlayFabId, new ResolveLastBetRequest(isBeforeStart), reply =>
+        if (IsLoggedIn()) SendWhile(() => m_Settlement == settlement, new ResolveLastBetRequest(isBeforeStart), reply =>
         {
             if (m_Settlement == settlement) HasOpenStake = false;
             RoomProgress = reply.ROOM_PROGRESS;

@@ -42,11 +42,15 @@ public sealed class PowerUpTests
         using var services = new RunningServices();
         services.LogIn();
         services.LosesAnswers = true;
-        OnlineServicePF.BuyPowerUp(PowerUpType.SuperNitro, Assert.False);
-        services.Host.Step(2);
+        var button = OnlineServicePF.PowerUpsBuyViewModel.SuperNitro;
+        for (var press = 0; press < 2; press++) Assert.True(button.TryChangeState(out _));
+        services.Host.Step(3);
+        Assert.Equal(PowerUpButtonState.NeedBuy, button.State);
         services.LosesAnswers = false;
         services.Host.Step(300);
-        Assert.Equal((400, 1), (OnlineServicePF.Coins, Owned(PowerUpType.SuperNitro)));
+        Assert.True(button.TryChangeState(out _));
+        services.Host.Step(3);
+        Assert.Equal((PowerUpButtonState.Selected, 400, 1), (button.State, OnlineServicePF.Coins, Owned(PowerUpType.SuperNitro)));
     }
 
     private static int Owned(PowerUpType type) => OnlineServicePF.PowerUpInventory.GetOwnedPowerUpCount(type);

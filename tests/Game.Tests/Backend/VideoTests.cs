@@ -55,6 +55,22 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
+    public void What_a_video_earned_comes_though_another_account_was_opened_before_the_connection_was_back()
+    {
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0));
+        m_Services.Reachable = false;
+        Wait(12);
+        m_Services.Reachable = true;
+        foreach (var (secret, fuel) in new[] { ("the secret of another account", 20), (m_Services.Secret, 25) })
+        {
+            m_Services.Secret = secret;
+            m_Services.LogIn();
+            Wait(30);
+            Assert.Equal(fuel, OnlineServicePF.Fuel.CurrentFuel);
+        }
+    }
+
+    [Fact]
     public void A_video_that_was_watched_before_the_login_counts_with_it()
     {
         m_Services.StartGame();

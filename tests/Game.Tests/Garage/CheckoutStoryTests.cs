@@ -129,6 +129,26 @@ public sealed class CheckoutStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_payment_goes_on_when_its_account_is_open_again_and_holds_up_no_other()
+    {
+        OpenPage(ShopTabType.Gold, weeks: 1);
+        var (coins, own) = (OnlineServicePF.Coins, Services.Secret);
+        Services.Reachable = false;
+        Pay(BuyButton(ShopTabType.Gold));
+        Click(Window!.CloseButton);
+        Services.Reachable = true;
+        Services.Secret = "the secret of another account";
+        Services.LogIn();
+        Wait(10);
+        Assert.True(BuyButton(ShopTabType.Gold).Usable);
+
+        Services.Secret = own;
+        Services.LogIn();
+        Wait(10);
+        Assert.Equal((coins + 10_000, true), (OnlineServicePF.Coins, BuyButton(ShopTabType.Gold).Usable));
+    }
+
+    [Fact]
     public void The_window_also_tells_of_goods_that_were_found_before_the_tills_answer()
     {
         OpenPage(ShopTabType.Gold, weeks: 1);

@@ -50,8 +50,10 @@ public sealed class Purchase(Product product, string? offerId)
     /// <summary>Takes the next step, and checks again after a while.</summary>
     private void GoOn()
     {
-        if (Step != PurchaseStep.OnItsWay || m_Player != OnlineServicePF.PlayFabId) return;
-        if (m_Receipt != null)
+        if (Step != PurchaseStep.OnItsWay) return;
+        // The player has opened another account, which must not pay.
+        if (!IsOnItsWay) OnlineServicePF.WaitForValue(() => IsOnItsWay, GoOn);
+        else if (m_Receipt != null)
         {
             IAPManager.Instance.OnIAPCompleted(Product with { Receipt = m_Receipt });
             Timers.AfterReal(OnlineServicePF.SecondsBetweenTries, GoOn);

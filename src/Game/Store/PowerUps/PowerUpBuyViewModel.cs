@@ -107,9 +107,15 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
 
             // If the player has left the screen, the power-up is kept for another race.
             if (State != PowerUpButtonState.WaitingResponse) return;
-            if (isBought) ReportEquipped(true);
-            State = isBought ? PowerUpButtonState.Selected : PowerUpButtonState.NeedBuy;
-            if (!isBought) BuyFailed?.Invoke();
+            if (isBought)
+            {
+                ReportEquipped(true);
+                State = PowerUpButtonState.Selected;
+                return;
+            }
+
+            Reset();
+            BuyFailed?.Invoke();
         });
     }
 
@@ -120,6 +126,9 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
 
     private void OnInventoryChanged(object? sender, PropertyChangedEventArgs change)
     {
-        if (change.PropertyName == nameof(PowerUpInventoryModel.SetOwnedPowerUpCount)) OnPropertyChanged(nameof(OwnedCount));
+        if (change.PropertyName != nameof(PowerUpInventoryModel.SetOwnedPowerUpCount)) return;
+        // The purchase has succeeded, but its answer got lost: the next press must not buy another one.
+        if (OwnedCount > 0 && State is PowerUpButtonState.NeedBuy or PowerUpButtonState.WaitingConfirm) Reset();
+        OnPropertyChanged(nameof(OwnedCount));
     }
 }
