@@ -61,6 +61,9 @@ public sealed class RunningServices : IDisposable
 
     public List<string> Requests { get; } = [];
 
+    /// <summary>How many requests the game has sent in vain, while the services were unreachable.</summary>
+    public int RequestsInVain { get; private set; }
+
     /// <summary>Called while the services handle a request, with its name, to simulate the player's actions meanwhile.</summary>
     public Action<string>? Meanwhile { get; set; }
 
@@ -96,7 +99,12 @@ public sealed class RunningServices : IDisposable
 
     private (int Status, string Json) Call(string session, string function, string json)
     {
-        if (!Reachable || HasGameEnded) return (503, "");
+        if (!Reachable || HasGameEnded)
+        {
+            RequestsInVain++;
+            return (503, "");
+        }
+
         if (HasFullDisk) return (507, "");
         Requests.Add(function);
         Meanwhile?.Invoke(function);

@@ -70,6 +70,30 @@ public sealed class MissionConnectionTests : IDisposable
     }
 
     [Fact]
+    public void New_missions_are_only_asked_for_while_the_services_answer()
+    {
+        LogIn();
+        m_Services.Time.Pass(TimeSpan.FromDays(1));
+        OnlineServicePF.GetTime();
+        m_Services.Host.Step(2);
+        m_Services.Reachable = false;
+        LookOn(30);
+        Assert.InRange(m_Services.RequestsInVain, 1, 10);
+        m_Services.Reachable = true;
+        LookOn(10);
+        Assert.InRange(MissionManager.Instance.DailiesTimeSecondsUntilReset, 0, TimeSpan.SecondsPerDay);
+
+        void LookOn(int seconds)
+        {
+            for (var frame = 0; frame < seconds * 60; frame++)
+            {
+                MissionManager.Instance.Look();
+                m_Services.Host.Step();
+            }
+        }
+    }
+
+    [Fact]
     public void Each_change_goes_up_once_however_many_events_tell_it()
     {
         LogIn();

@@ -188,8 +188,11 @@ public sealed partial class MissionManager
     /// <summary>Called in every frame in the garage.</summary>
     internal void Look()
     {
+        if (Clock.Frame % FramesBetweenLooks != 0 || _pulling) return;
+        // Without a connection each question takes long to fail, and the login and the results would wait behind it.
+        if (!OnlineServicePF.IsLoggedIn() || !BackendClient.IsReachable) return;
         // A race whose result is still on its way may have completed a mission that new ones would replace.
-        if (Clock.Frame % FramesBetweenLooks != 0 || _pulling || UnsentResults.AreOnTheirWay) return;
+        if (UnsentResults.AreOnTheirWay) return;
         m_Unsent.SendAgain();
         if (!m_IsOutdated && Now <= DailiesResetTime && Now <= WeekliesResetTime) return;
         Log.Info("Pulling missions again because daily or weekly missions have become outdated");
