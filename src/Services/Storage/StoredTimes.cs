@@ -12,7 +12,7 @@ internal static class StoredTimes
     /// <summary>Each of them is a <see cref="Moment"/>.</summary>
     public static readonly TimeColumn[] Columns =
     [
-        new("accounts", "created"), new("sessions", "created"), new("requests", "created"), new("ledger", "time"),
+        new("accounts", "created"), new("sessions", "created"), new("ledger", "time"),
         new("payments", "time"), new("payments", "ready"), new("duels", "start"), new("tickets", "created"), new("tickets", "asked"),
         new("friends", "since"), new("friend_requests", "time"), new("friend_gifts", "time"), new("invites", "created"),
         new("identity_tokens", "created"), new("statistics", "value", $"name = '{Statistics.Activity}'"),
