@@ -13,6 +13,8 @@ public sealed class GiftTests : IDisposable
         var claims = new[] { 2, 2, 3 }.Select(level => player.Ask("claimLevel2", new JsonObject { ["Claim"] = 1, ["Level"] = level })).ToList();
         Assert.Equal([(1, 1, 2), (0, 2, 2), (1, 2, 3)], claims.Select(claim => (Number(claim, "Claimed"), Number(claim, "OldLevel"), Number(claim, "ClaimedLevel"))));
         Assert.Equal(Number(claims[0], "CO"), Number(claims[1], "CO"));
+        // The games celebrate the levels beyond this experience: the third begins at 138, the fourth at 337.
+        Assert.Equal([137, 137, 336], claims.Select(claim => Number(claim, "ClaimedLevelXp")));
 
         static int Number(JsonObject reply, string name) => reply[name]!.GetValue<int>();
     }

@@ -9,11 +9,20 @@ namespace Duneshift.Services.Gifts;
 internal sealed record LevelRewards(int From, int To, int Coins, int Diamonds)
 {
     /// <summary>The statistics with the last level claimed, and with the experience at that moment.</summary>
-    public const string ClaimedLevel = "ClaimedLevel";
+    private const string ClaimedLevel = "ClaimedLevel";
 
-    public const string ClaimedXp = "ClaimedLevelXp";
+    private const string ClaimedXp = "ClaimedLevelXp";
 
     public static int ClaimedBy(Player player) => (int)Math.Max(1, player.Statistics[ClaimedLevel]);
+
+    /// <summary>
+    /// The experience from which the next levels are celebrated. The player may have had more at the last claim, from a race of which
+    /// the game didn't know yet: its levels are still to come.
+    /// </summary>
+    public static int XpClaimedBy(Player player) => Levels.Within(ClaimedBy(player), player.Statistics[ClaimedXp]);
+
+    public void Claim(Player player) =>
+        (player.Statistics[ClaimedLevel], player.Statistics[ClaimedXp]) = (To, player.Statistics[PublicStatistic.Xp]);
 
     /// <param name="level">Up to this one only.</param>
     public static LevelRewards Of(Call call, int? level)

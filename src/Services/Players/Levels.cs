@@ -14,5 +14,8 @@ internal static class Levels
         return level;
     }
 
+    /// <summary>The experience, or the nearest to it within the level.</summary>
+    public static int Within(int level, long xp) => (int)Math.Clamp(xp, Math.Ceiling(Start(level)), Math.Ceiling(Start(level + 1)) - 1);
+
     private static double Start(int level) => 30 * Math.Pow(level - 1, 2.2);
 }

@@ -16,8 +16,7 @@ internal sealed class ClaimLevel2 : ServiceFunction<ClaimLevel2Request, ClaimLev
             player.Wallet.Earn(Currency.Coins, rewards.Coins, reason);
             player.Wallet.Earn(Currency.Diamonds, rewards.Diamonds, reason);
             PaidTime.Of(call).TakeWhole(rewards.Coins);
-            player.Statistics[LevelRewards.ClaimedLevel] = rewards.To;
-            player.Statistics[LevelRewards.ClaimedXp] = player.Statistics[PublicStatistic.Xp];
+            rewards.Claim(player);
         }
 
         return new ClaimLevelResponseModel
@@ -31,5 +30,5 @@ internal sealed class ClaimLevel2 : ServiceFunction<ClaimLevel2Request, ClaimLev
     }
 
     protected override ClaimLevelResponseModel Complete(Call call, ClaimLevel2Request wish, ClaimLevelResponseModel answer) =>
-        answer with { ClaimedLevelXp = call.Player.Statistics.Count(LevelRewards.ClaimedXp) };
+        answer with { ClaimedLevelXp = LevelRewards.XpClaimedBy(call.Player) };
 }

@@ -20,7 +20,7 @@ internal sealed class GetWelcomeData : ServiceFunction<GetWelcomeDataRequest, We
             countryUN = Flag.Of(player),
             IsAdmin = player.IsAdmin,
             ClaimedLevel = LevelRewards.ClaimedBy(player),
-            ClaimedLevelXp = player.Statistics.Count(LevelRewards.ClaimedXp),
+            ClaimedLevelXp = LevelRewards.XpClaimedBy(player),
             STATS = Career.Of(player),
             ChallengeMode = ContractJson.Write(ChallengeLadder.Of(player)),
             ChallengeReward = tables.TitleData["CHALLENGE_REWARD"],
