@@ -108,15 +108,14 @@ public sealed class TillTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 100, false)]
-    [InlineData(6, 100, false)]
-    [InlineData(7, 200, false)]
-    [InlineData(700, 1000, true)]
-    public void Play_money_comes_by_the_week_and_never_buys_the_game_empty(int days, int cents, bool isFull)
+    [InlineData(0, 100)]
+    [InlineData(6, 100)]
+    [InlineData(7, 200)]
+    [InlineData(700, 1000)]
+    public void Play_money_comes_by_the_week_and_never_buys_the_game_empty(int days, int cents)
     {
         var player = PlayerWithSavings(days);
-        var shop = player.Ask("getStoreProducts");
-        Assert.Equal((cents, isFull), (shop["PlayMoney"]!.GetValue<int>(), shop["IsPlayMoneyFull"]!.GetValue<bool>()));
+        Assert.Equal(cents, player.Ask("getStoreProducts")["PlayMoney"]!.GetValue<int>());
         Assert.Equal("InsufficientFunds", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = "com.corvane.duneshift.pack6" }));
         Assert.Equal("NotOnSale", player.RefusalOf("payAtTill", new JsonObject { ["ProductId"] = "a yacht" }));
     }

@@ -76,6 +76,17 @@ public sealed class CheckoutStoryTests : DealerStory
     }
 
     [Theory]
+    [InlineData(1, "ID_PlayMoneyLeft", 2)]
+    [InlineData(20, "ID_PlayMoneyFull", 10)]
+    public void More_play_money_is_only_promised_to_who_has_room_for_it(int weeks, string words, int dollars)
+    {
+        OpenPage(ShopTabType.Gold, weeks);
+        Click(BuyButton(ShopTabType.Gold));
+        Wait(0.5f);
+        Assert.Contains(Localization.Localize(words).Fill(Product.Write(dollars)), Window!.Object.GetAllBelow<Label>().Select(label => label.Text));
+    }
+
+    [Theory]
     [InlineData(ShopTabType.Special)]
     [InlineData(ShopTabType.Gold)]
     [InlineData(ShopTabType.Diamond)]
