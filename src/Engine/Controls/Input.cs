@@ -90,8 +90,15 @@ public static class Input
     internal static void DropPresses()
     {
         foreach (var what in m_Coming)
+        {
             if (what.Kind == InputKind.KeyDown) m_Down.Add(what.Key);
-        m_Coming.RemoveAll(static what => what.Kind is not (InputKind.KeyUp or InputKind.PointerUp or InputKind.PointerMove));
+            else if (what.Kind == InputKind.KeyUp) m_Down.Remove(what.Key);
+        }
+
+        // Who taps a key and then holds it has released it before.
+        m_Coming.RemoveAll(static what => what.Kind == InputKind.KeyUp
+            ? m_Down.Contains(what.Key)
+            : what.Kind is not (InputKind.PointerUp or InputKind.PointerMove));
     }
 
     internal static void BeginFrame()

@@ -11,7 +11,7 @@ public sealed class InputTests
         var host = new GameHost();
         Input.Send(new InputEvent(InputKind.KeyDown, Key.Enter));
         Input.Send(new InputEvent(InputKind.KeyUp, Key.Enter));
-        Input.Send(new InputEvent(InputKind.KeyDown, Key.Up));
+        foreach (var kind in (InputKind[])[InputKind.KeyDown, InputKind.KeyUp, InputKind.KeyDown]) Input.Send(new InputEvent(kind, Key.Up));
         Input.Send(new InputEvent(InputKind.PointerDown, Position: new Vector2(5, 5)));
         Input.DropPresses();
         host.Step();
