@@ -123,7 +123,8 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public void ComeForward()
     {
-        SDL_RestoreWindow(m_Window);
+        // It would also shrink a maximized window.
+        if (IsMinimized) SDL_RestoreWindow(m_Window);
         SDL_RaiseWindow(m_Window);
     }
 
