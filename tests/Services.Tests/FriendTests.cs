@@ -205,6 +205,9 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(0, RacesWithFriends());
         m_Services.Run($"INSERT INTO friends (account, friend, since) VALUES ('{m_Ada.Id}', 'R0001', 0)");
         Assert.Equal(1, RacesWithFriends());
+        // Who was just there isn't shown as away.
+        var now = m_Services.Clock.GetUtcNow().ToUnixTimeSeconds();
+        Assert.All(m_Ada.Ask("getFriendLeaderboard")["Leaderboard"]!.AsArray(), friend => Assert.InRange(now - (long)friend!["Value"]!, 0, 60));
 
         int RacesWithFriends()
         {

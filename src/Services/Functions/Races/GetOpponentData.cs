@@ -21,6 +21,7 @@ internal sealed class GetOpponentData : ServiceFunction<GetOpponentDataRequest, 
         var car = RivalProfiles.CarFor(rival, call.Tables, call.Tables.Cars.GetValueOrDefault(wish.MyVehicle ?? "")?.Tier ?? 1);
         // The profile then shows it among the rival's own.
         rival.Statistics.Raise(PublicStatistic.VehicleIndex, car.CarId);
+        rival.SeenNow();
         return new GetOpponentDataReply
         {
             PlayerLeaderboardEntry = new Board(call, PublicStatistic.Score).RowOf(rival.Id),

@@ -40,7 +40,13 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         if (player.Level > levelBefore && call.Tables.Economy.LevelUpFillsTank) player.Tank.FillUp();
 
         var theirs = OnlineRace.PayOfOpponent(call, race, bet);
-        if (Accounts.IsRival(call.Data, race.opponentId)) call.PlayerWith(race.opponentId!).Statistics.Add(PublicStatistic.Xp, theirs?.Xp ?? 0);
+        if (Accounts.IsRival(call.Data, race.opponentId))
+        {
+            var rival = call.PlayerWith(race.opponentId!);
+            rival.Statistics.Add(PublicStatistic.Xp, theirs?.Xp ?? 0);
+            rival.SeenNow();
+        }
+
         return new UpdateScoreReply
         {
             BalanceChange = player.Wallet.Coins - coinsBefore,
