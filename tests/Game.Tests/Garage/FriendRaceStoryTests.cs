@@ -117,6 +117,31 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal((RaceKind.FriendDuel, false), (RaceContext.Kind, Ui.NotifPanel.IsOpen));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Of_two_friends_who_call_at_once_the_first_is_refused(bool isDriving)
+    {
+        OpenGarage();
+        var (first, second) = (BefriendSomebody(), BefriendSomebody());
+        if (isDriving)
+        {
+            RaceContext.Choose(RaceKind.Duel);
+            Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+            WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        }
+        else
+        {
+            first.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+            WaitUntil(() => Ui.NotifPanel.IsOpen);
+        }
+
+        first.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "the first room" });
+        second.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "the second room" });
+        WaitUntil(() => $"{first.Ask("takeMessages")}".Contains("the first room", StringComparison.Ordinal));
+        if (!isDriving) WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+    }
+
     /// <summary>The player comes back through the task bar, without a click on the notification.</summary>
     [Theory]
     [InlineData(8, true)]

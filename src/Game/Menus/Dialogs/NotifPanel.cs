@@ -23,6 +23,9 @@ public sealed class NotifPanel : SlidingBanner
     private Action<bool>? m_ResultCallback;
     private bool m_IsQuestionNext;
 
+    /// <summary>Takes the answer to the message that is shown once the open one has made room.</summary>
+    private Action<bool>? m_NextCallback;
+
     /// <param name="isOnResult">Whether it shows friends' calls on a race's result, and not all messages in the garage.</param>
     public NotifPanel(bool isOnResult = false) : base(new Vector2(1100, 151), isOnResult ? SecondsOfCall : SecondsOfNews, isGlass: false)
     {
@@ -85,7 +88,10 @@ public sealed class NotifPanel : SlidingBanner
         // Don't replace a question, for whose answer somebody waits, with news, which is also in a list.
         if (((IsOpen && NoButton.Shown) || m_IsQuestionNext) && panelType == NotifPanelType.Go) return;
         var isQuestion = m_IsQuestionNext = panelType == NotifPanelType.YesNo;
+        var replaced = m_NextCallback;
+        m_NextCallback = resultCallback;
         Slide(() => Fill(mainText, profileUrl, playerName, isQuestion, resultCallback), isQuestion ? SecondsOfCall : null);
+        replaced?.Invoke(false);
     }
 
     public override void ClosePanel(bool animate)
@@ -116,7 +122,7 @@ public sealed class NotifPanel : SlidingBanner
 
     private void Fill(string mainText, string profileUrl, DriverName playerName, bool isQuestion, Action<bool>? resultCallback)
     {
-        (m_ResultCallback, m_IsQuestionNext) = (resultCallback, false);
+        (m_ResultCallback, m_NextCallback, m_IsQuestionNext) = (resultCallback, null, false);
         (NoButton.Shown, CloseButton.Shown) = (isQuestion, !isQuestion);
         (YesButton.X, YesButton.Size) = isQuestion ? (218, new Vector2(172, ButtonHeight)) : (281, new Vector2(220, ButtonHeight));
         YesButton.Text = Localization.Localize(isQuestion ? "ID_Yes" : "ID_Go", GuiLocalize.CaseType.AllUpper);

@@ -101,16 +101,22 @@ public sealed class NotificationMessage
 
     private void KeepWaiting(Notice notice)
     {
-        // News is also in a list, but a friend who calls waits for an answer.
-        if (m_Waiting is { Type: MessageType.ReceivedChallenge, IsFresh: true } && notice.Type != MessageType.ReceivedChallenge) return;
+        if (m_Waiting is { Type: MessageType.ReceivedChallenge, IsFresh: true } call)
+        {
+            // News is also in a list, but a friend who calls waits for an answer.
+            if (notice.Type != MessageType.ReceivedChallenge) return;
+            if (call.Room != notice.Room) OnlineServicePF.RefuseChallenge(call.Friend, call.Room);
+        }
+
         m_Waiting = notice;
         if (notice.Type == MessageType.ReceivedChallenge) ShowCall(notice);
     }
 
     private void ShowCall(Notice call) => CallWaits?.Invoke(call.Message, call.ProfileUrl, call.PlayerName, isYes =>
     {
-        // Another friend may have called since.
-        if (m_Waiting == call) m_Waiting = isYes ? call with { IsAccepted = true } : null;
+        // If another friend has called since, this one was refused then.
+        if (m_Waiting != call) return;
+        m_Waiting = isYes ? call with { IsAccepted = true } : null;
         if (!isYes) OnlineServicePF.RefuseChallenge(call.Friend, call.Room);
     });
 
