@@ -7,16 +7,22 @@ using Duneshift.Game.Race;
 namespace Duneshift.Benchmarks.Driving;
 
 /// <summary>
-/// Drives every level of the challenge ladder with average skill, in the car that players have by then. A level that is hardly
+/// Drives every level of the challenge ladder with average skill, in the cars that players have by then. A level that is hardly
 /// ever won would stop most players.
 /// </summary>
 internal static class LadderDrives
 {
-    private const int Tries = 10;
-    private const int EnoughWins = 3;
+    private const int Tries = 20;
+    private const int EnoughWins = 6;
+
+    /// <summary>Who hasn't bought the better car yet may need more tries, but must get on too.</summary>
+    private const int EnoughWinsBefore = 3;
+
     private const int MostFrames = 10 * 3600;
 
-    private static readonly (int Level, string Car)[] m_Cars = [(1, "Prius"), (7, "Skitter"), (17, "Nightjar"), (31, "Emberjack")];
+    /// <summary>From each of these levels on, the car of those who climb fast, and the one that most others have.</summary>
+    private static readonly (int Level, string[] Cars)[] m_Cars =
+        [(1, ["Prius"]), (7, ["Prius", "Skitter"]), (17, ["Skitter", "Thornback"]), (31, ["Thornback", "Nightjar"])];
 
     private static int Levels => GameManager.ChallengeModeLevelsData.Levels.Count;
 
@@ -28,15 +34,19 @@ internal static class LadderDrives
         report.Title("The challenge ladder, driven by an average driver");
         for (var level = 1; helpers[(level - 1) % drives].StandardOutput.ReadLine() is { } result; level++)
         {
-            var figures = result.Split(' ');
-            report.Figure($"level {level}: won of {Tries} tries", int.Parse(figures[0]), "", EnoughWins, atLeast: true);
-            report.Figure($"level {level}: seconds left", float.Parse(figures[1]));
+            var cars = CarsAt(level);
+            foreach (var (car, figures) in cars.Zip(result.Split(' ').Chunk(2)))
+            {
+                var enough = car == cars[^1] ? EnoughWins : EnoughWinsBefore;
+                report.Figure($"level {level}, {car}: won of {Tries} tries", int.Parse(figures[0]), "", enough, atLeast: true);
+                report.Figure($"level {level}, {car}: seconds left", float.Parse(figures[1]));
+            }
         }
 
         helpers.ForEach(helper => helper.Dispose());
     }
 
-    /// <summary>Prints for each level how many tries were won, and the average remaining seconds.</summary>
+    /// <summary>Prints a line for each level: for each car how many tries were won, and the average remaining seconds.</summary>
     public static void Try(int first, int step)
     {
         var host = new GameHost(seed: 1);
@@ -45,17 +55,22 @@ internal static class LadderDrives
         // Skip the program's first seconds.
         host.Step(180);
         for (var level = first; level <= Levels; level += step)
-        {
-            var left = new List<float>();
-            for (var i = 0; i < Tries; i++)
-            {
-                Chance.Seed(level * Tries + i);
-                if (Win(host, level) is { } seconds) left.Add(seconds);
-            }
-
-            Console.WriteLine($"{left.Count} {left.DefaultIfEmpty().Average():0}");
-        }
+            Console.WriteLine(string.Join(' ', CarsAt(level).Select(car => Try(host, level, car))));
     }
+
+    private static string Try(GameHost host, int level, string car)
+    {
+        var left = new List<float>();
+        for (var i = 0; i < Tries; i++)
+        {
+            Chance.Seed(level * Tries + i);
+            if (Win(host, level, car) is { } seconds) left.Add(seconds);
+        }
+
+        return $"{left.Count} {left.DefaultIfEmpty().Average():0}";
+    }
+
+    private static string[] CarsAt(int level) => m_Cars.Last(cars => cars.Level <= level).Cars;
 
     /// <summary>Sets the traffic density of the tables.</summary>
     private static void Configure()
@@ -66,9 +81,9 @@ internal static class LadderDrives
     }
 
     /// <summary>Drives a level once. Returns the remaining seconds, or null if it was lost.</summary>
-    private static float? Win(GameHost host, int level)
+    private static float? Win(GameHost host, int level, string car)
     {
-        Registry.CurrentCar = m_Cars.Last(car => car.Level <= level).Car;
+        Registry.CurrentCar = car;
         RaceContext.Choose(RaceKind.Challenge);
         GameManager.CurrentChallengeModeLevelIndex = level - 1;
         RoadFiles.Fetch(host, GameManager.CurrentChallengeModeLevel.MapId);
