@@ -91,6 +91,26 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void Who_changes_friends_all_day_gets_no_more_gifts_than_anybody_has_friends()
+    {
+        for (var i = 0; i < 60; i++)
+        {
+            // The gift of a deleted account is paid at once.
+            var own = m_Services.LogIn();
+            m_Services.Run($"INSERT INTO friends (account, friend, since) VALUES ('{own.Id}', '{m_Ada.Id}', 0)");
+            own.Send("sendGiftToFriend", new JsonObject { ["FriendId"] = m_Ada.Id });
+            if (i % 2 == 0) own.Ask("deletePlayer");
+        }
+
+        foreach (var gift in Inbox(m_Ada, "RGIFTS")) m_Ada.Ask("claimGiftFromFriend", new JsonObject { ["GiftId"] = gift["GiftId"]!.DeepClone() });
+        Assert.Equal(500 + 50 * 500, m_Ada.Coins);
+
+        m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        Befriend();
+        Assert.True(m_Ben.Send("sendGiftToFriend", new JsonObject { ["FriendId"] = m_Ada.Id }).Succeeded);
+    }
+
+    [Fact]
     public void An_invitation_makes_one_friend()
     {
         var invitation = new JsonObject { ["FriendId"] = m_Ada.Id, ["InviteId"] = m_Ada.Ask("generateFriendLink")["InviteId"]!.DeepClone() };

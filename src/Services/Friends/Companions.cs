@@ -65,7 +65,7 @@ internal static class Companions
         for (var turn = Math.Max(last, call.Now - TimeSpan.SecondsPerDay) / each + 1; turn <= call.Now / each; turn++)
         {
             var sender = call.As(friends[(int)(turn % friends.Count)]);
-            if (!FriendGifts.SentTo(sender).Exists(gift => gift.FriendId == call.Player.Id)) FriendGifts.Send(sender, call.Player.Id);
+            if (FriendGifts.CanSend(sender, call.Player.Id)) FriendGifts.Send(sender, call.Player.Id);
         }
     }
 

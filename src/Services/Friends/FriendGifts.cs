@@ -9,17 +9,27 @@ internal static class FriendGifts
 {
     public const string SentCount = "SentGiftCount";
 
+    private const string Received = "ReceivedGifts";
+
     public static void Send(Call call, string friend)
     {
         if (!FriendList.Has(call, friend)) throw Refusal.BadRequest(RefusalReason.NotAFriend, "Gifts go to friends");
-        if (SentTo(call).Exists(gift => gift.FriendId == friend)) throw Refusal.BadRequest(RefusalReason.TooEarly, "The friend has had a gift already");
+        if (!CanSend(call, friend)) throw Refusal.BadRequest(RefusalReason.TooEarly, "The friend has had a gift already, or enough of all friends together");
         TakeOld(call.As(friend));
         // Simulated drivers never claim their gifts.
         call.Data.Run("INSERT INTO friend_gifts (account, sender, time, claimed) VALUES ($1, $2, $3, $4)",
             friend, call.Player.Id, call.Now, Accounts.IsRival(call.Data, friend));
         call.Player.Statistics.Add(SentCount, 1);
+        call.PlayerWith(friend).Documents.Write(Received, new Day(Today(call), ReceivedToday(call, friend) + 1));
         call.Tell(friend, MessageType.Gift);
     }
+
+    /// <summary>
+    /// False if the friend has had the player's gift already, or as many gifts today as anybody has friends: who changes friends
+    /// all day would otherwise live on the gifts of accounts of their own.
+    /// </summary>
+    public static bool CanSend(Call call, string friend) => !SentTo(call).Exists(gift => gift.FriendId == friend)
+        && ReceivedToday(call, friend) < FriendList.Most;
 
     /// <summary>Claims a gift. Each can only be claimed once, by its receiver.</summary>
     public static void Claim(Call call, string id)
@@ -64,4 +74,12 @@ internal static class FriendGifts
         return call.Data.Rows("SELECT account, time FROM friend_gifts WHERE sender = $1 AND time > $2",
             row => new SentGiftDto(row.GetString(0), row.GetInt64(1), sent), call.Player.Id, since);
     }
+
+    private static int ReceivedToday(Call call, string player) =>
+        call.PlayerWith(player).Documents.Read<Day>(Received) is { } day && day.Number == Today(call) ? day.Gifts : 0;
+
+    private static long Today(Call call) => call.Now / TimeSpan.SecondsPerDay;
+
+    /// <summary>How many gifts a player has got on a day, counted from 1970 on.</summary>
+    private sealed record Day(long Number, int Gifts);
 }

@@ -6,7 +6,7 @@ namespace Duneshift.Services.Friends;
 internal static class FriendList
 {
     /// <summary>The most friends that a player can have.</summary>
-    private const int Most = 50;
+    public const int Most = 50;
 
     public const string Count = "FriendCount";
 
