@@ -172,9 +172,9 @@ public sealed class EconomyTests : IDisposable
         player.Ask("updateScore", player.Race(score: 10, distance: 1000, overtakes: 0, late));
         Assert.Equal(18, player.Ask("loadFuel")["Fuel"]!.GetValue<int>());
 
-        Assert.Equal(10, Xp());
+        Assert.Equal(14, Xp());
         for (var i = 0; i < 20; i++) player.Ask("updateScore", player.Race(score: 10, distance: 0, overtakes: 0, player.Start(seconds: 0)));
-        Assert.Equal(5, Xp());
+        Assert.Equal(7, Xp());
 
         int Xp() => player.Ask("updateScore", player.Race(score: 10, distance: 1000, overtakes: 4, player.Start(seconds: 0)))["Xp"]!.GetValue<int>();
     }

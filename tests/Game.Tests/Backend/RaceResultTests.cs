@@ -311,7 +311,8 @@ public sealed class RaceResultTests : IDisposable
             OnlineServicePF.StartRace(new StartRaceArguments());
             m_Services.Host.Step(2);
             var race = Race();
-            race.startTime = OnlineServicePF.Fuel.StartRaceTime;
+            // Too short for a new level by itself.
+            (race.startTime, race.distance) = (OnlineServicePF.Fuel.StartRaceTime, 1000);
             OnlineServicePF.UpdateScore(race);
             m_Services.Host.Step(2);
             Assert.Equal(fuel, OnlineServicePF.Fuel.CurrentFuel);

@@ -126,13 +126,15 @@ public sealed class ChallengeStoryTests : GarageStory
 
     [Theory]
     [InlineData(6, "Fuel")]
-    [InlineData(29, "Emberjack")]
+    [InlineData(39, "Emberjack")]
     public void What_a_level_pays_beside_coins_is_named_on_its_result(int level, string goods)
     {
         Services.LogIn();
         for (var won = 0; won < level; won++)
         {
-            OnlineServicePF.UpdateScore(new UpdateScoreParams { Kind = RaceKind.Challenge, vehicleIndex = 1, distance = 4500, overtakes = 30, win = 1 });
+            // Long enough for the way and the prize, or the services count no more wins.
+            Services.Time.Pass(TimeSpan.FromMinutes(3));
+            OnlineServicePF.UpdateScore(new UpdateScoreParams { Kind = RaceKind.Challenge, vehicleIndex = 1, distance = 5000, overtakes = 45, win = 1 });
             Wait(0.2f);
         }
 
@@ -142,8 +144,8 @@ public sealed class ChallengeStoryTests : GarageStory
         WaitForRace(level);
         while (Race.Course.Obstacles is [var obstacle, ..]) Race.Course.Remove(obstacle);
         Hold(Key.Up, true);
-        // The longest of these takes two minutes.
-        Services.Host.StepUntil(() => Race.RaceState != EnRaceState.Running, 9000);
+        // The longest of these takes more than two minutes.
+        Services.Host.StepUntil(() => Race.RaceState != EnRaceState.Running, 10_000);
         WaitForResult();
         Assert.Equal((true, goods == "Fuel" ? $"{TextPictures.Fuel} 10" : goods), (Result.Goods.Shown, Result.Goods.Amount.Text));
         Assert.Equal((0, 0), (Result.Overtakes.Amount.Value, Result.CashText.Value));

@@ -38,7 +38,7 @@ public sealed class DealerStoryTests : DealerStory
         Wait(0.5f);
         Assert.Null(MainButton.Price);
         // The player has only looked at this locked map.
-        GameManager.MapName = "Map2";
+        GameManager.MapName = "Map4";
         Click(MainButton);
         Assert.True(Ui.SinglePlayerLoadingPanel.Shown);
         Assert.Equal(("Packrat", true, MapRepository.DefaultMap), (Race(), GameManager.IsTestDriveMode, GameManager.MapName));

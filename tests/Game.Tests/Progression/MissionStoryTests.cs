@@ -251,6 +251,9 @@ public sealed class MissionStoryTests : GarageStory
     {
         race.Race.FinishGame();
         Wait(6);
+        // First away from the new level, then from the result.
+        Press(Key.Escape);
+        Wait(2);
         Press(Key.Escape);
         WaitForGarage();
     }
