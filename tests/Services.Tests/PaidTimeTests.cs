@@ -10,6 +10,7 @@ public sealed class PaidTimeTests : IDisposable
 {
     private const int CoinsPerHour = 162_000;
     private const int FirstCoins = 500;
+    private const int CoinsAtStart = 60_000;
 
     private readonly TestServices m_Services = new();
 
@@ -20,8 +21,7 @@ public sealed class PaidTimeTests : IDisposable
     {
         var player = m_Services.LogIn();
         player.Ask("updateScore", Forged(player));
-        // A new account starts with 90 minutes.
-        Assert.InRange(player.Coins, FirstCoins + 1, FirstCoins + CoinsPerHour * 3 / 2);
+        Assert.Equal(FirstCoins + CoinsAtStart, player.Coins);
 
         var (coins, xp) = (player.Coins, Xp(player));
         for (var i = 0; i < 50; i++) player.Ask("updateScore", Forged(player));
@@ -77,6 +77,29 @@ public sealed class PaidTimeTests : IDisposable
             var race = player.Race(score: 30_000, distance: 13_500, overtakes: 270);
             Assert.Equal(PayFor(30_000), player.Ask("updateScore", race)["BalanceChange"]!.GetValue<int>());
         }
+    }
+
+    [Fact]
+    public void An_evening_before_there_was_an_account_is_paid_in_full()
+    {
+        var player = m_Services.LogIn();
+        // Two hours in the first car.
+        for (var i = 0; i < 45; i++)
+        {
+            var race = player.Race(score: 1300, distance: 5000, overtakes: 20);
+            Assert.Equal(PayFor(1300), player.Ask("updateScore", race)["BalanceChange"]!.GetValue<int>());
+        }
+    }
+
+    [Fact]
+    public void Prizes_that_come_faster_than_anybody_races_wait()
+    {
+        var player = m_Services.LogIn();
+        for (var i = 0; i < 50; i++) player.Ask("updateScore", Forged(player));
+        var levels = new JsonObject { ["Claim"] = 1 };
+        Assert.Equal("TooEarly", player.RefusalOf("claimLevel2", levels.DeepClone().AsObject()));
+        m_Services.Clock.Pass(TimeSpan.FromMinutes(3));
+        Assert.Equal(1, player.Ask("claimLevel2", levels)["Claimed"]!.GetValue<int>());
     }
 
     [Fact]
@@ -137,7 +160,8 @@ public sealed class PaidTimeTests : IDisposable
         var level = 0;
         for (var i = 0; i < 40; i++)
         {
-            m_Services.Clock.Pass(TimeSpan.FromSeconds(51));
+            // The way at 130 km/h, with a break of 15 seconds.
+            m_Services.Clock.Pass(TimeSpan.FromSeconds(76));
             level = Climb(player, metres: 2200, overtakes: 45);
             if (level <= i) level = Climb(player, metres: 6000, overtakes: 20);
         }

@@ -28,7 +28,7 @@ internal static class ChallengeLadder
         if (level >= call.Tables.ChallengeRewards.Length || race.challengeLevel < level) return null;
         var coins = player.Wallet.Coins;
         var reward = Rewards.Grant(player, call.Tables.ChallengeRewards[level], "Challenge " + (level + 1));
-        time.TakeWhole(player.Wallet.Coins - coins);
+        time.Owe(player.Wallet.Coins - coins);
         player.Documents.Write(Document, new ChallengeMode(level + 1));
         return reward;
     }

@@ -4,8 +4,8 @@ using Duneshift.Services.Tables;
 namespace Duneshift.Services.Races;
 
 /// <summary>
-/// The time that limits payments. It accumulates every second, and each result uses up the least time in which it can be driven.
-/// So no client can earn more than time allows, whatever it reports.
+/// The time and the coins that limit payments. Both accumulate every second: each result uses up the least time in which it can be
+/// driven, and the coins that it pays. So no client can earn more than time allows, whatever it reports.
 /// </summary>
 internal sealed class PaidTime
 {
@@ -14,21 +14,31 @@ internal sealed class PaidTime
     private readonly Call m_Call;
     private readonly EconomyTable.RaceLimitsRow m_Limits;
     private double m_Seconds;
+    private double m_Coins;
 
     private PaidTime(Call call)
     {
         m_Call = call;
         m_Limits = call.Tables.Economy.RaceLimits;
         // From the account's first second on, so that an evening without a connection is paid in full.
-        var saved = call.Player.Documents.Read<Saved>(Document) ?? new Saved(m_Limits.SecondsAtStart, call.Player.Created);
-        m_Seconds = Math.Min(m_Limits.MostSeconds, saved.Seconds + Math.Max(0, call.Now - saved.Moment));
+        var saved = call.Player.Documents.Read<Saved>(Document) ?? new Saved(m_Limits.SecondsAtStart, call.Player.Created, m_Limits.CoinsAtStart);
+        var passed = Math.Max(0, call.Now - saved.Moment);
+        m_Seconds = Math.Clamp(saved.Seconds + passed, 0, m_Limits.MostSeconds);
+        // Earlier versions saved only the time.
+        m_Coins = Math.Min(MostCoins, (saved.Coins ?? saved.Seconds * m_Limits.CoinsPerSecond) + passed * m_Limits.CoinsPerSecond);
     }
 
     /// <summary>Whether a result was cut because too little time had accumulated.</summary>
     public bool IsShort { get; private set; }
 
-    /// <summary>Whether prizes were paid in advance, whose time has yet to pass.</summary>
-    public bool IsOwed => m_Seconds < 0;
+    /// <summary>As many as a player can save up.</summary>
+    private double MostCoins => m_Limits.MostSeconds * m_Limits.CoinsPerSecond;
+
+    /// <summary>Whether a prize was paid in advance, whose time has yet to pass.</summary>
+    private bool IsOwed => m_Coins < 0;
+
+    /// <summary>Whether there is time for the shortest result.</summary>
+    private bool HasTime => m_Seconds >= m_Limits.LeastSeconds && !IsOwed;
 
     public static PaidTime Of(Call call) => new(call);
 
@@ -39,7 +49,7 @@ internal sealed class PaidTime
     /// <summary>The part of a result that the saved time covers.</summary>
     public UpdateScoreParams Cut(UpdateScoreParams race)
     {
-        var seconds = m_Seconds >= m_Limits.LeastSeconds ? m_Seconds : 0;
+        var seconds = HasTime ? m_Seconds : 0;
         var metresPerSecond = MetresPerSecond(race);
         var cut = race with
         {
@@ -59,7 +69,7 @@ internal sealed class PaidTime
     /// <summary>False for a win or a draw that would come sooner than the player can drive so far, whether they had to or not.</summary>
     public bool Allows(int win, int way)
     {
-        if (win < 0 || m_Seconds >= SecondsFor(way)) return true;
+        if (win < 0 || (m_Seconds >= SecondsFor(way) && !IsOwed)) return true;
         IsShort = true;
         return false;
     }
@@ -69,7 +79,7 @@ internal sealed class PaidTime
     public int Take(UpdateScoreParams race, int coins, int way)
     {
         // The result was cut to nothing, so it uses no time up.
-        if (m_Seconds < m_Limits.LeastSeconds)
+        if (!HasTime)
         {
             IsShort = true;
             return 0;
@@ -81,11 +91,18 @@ internal sealed class PaidTime
         return Use(Math.Max(driven, race.opposingLaneSeconds), coins);
     }
 
-    /// <summary>Uses up the time in which so many coins are earned and the way is driven, and answers how many coins are paid.</summary>
+    /// <summary>Uses up the time in which the way is driven, and answers how many of the coins are paid.</summary>
     public int Take(int coins, int way = 0) => Use(SecondsFor(way), coins);
 
-    /// <summary>For prizes that are paid once and whole: later results wait until their time has passed too.</summary>
-    public void TakeWhole(long coins) => Save(m_Seconds - coins / m_Limits.CoinsPerSecond);
+    /// <summary>For prizes that are paid once and whole. Those that come too fast are refused, and can be claimed later.</summary>
+    public void TakeWhole(long coins)
+    {
+        if (m_Coins < Math.Min(coins, MostCoins)) throw Refusal.BadRequest(RefusalReason.TooEarly, "Prizes came faster than anybody races");
+        Owe(coins);
+    }
+
+    /// <summary>For the prize of a race that is won already: later results wait until its time has passed too.</summary>
+    public void Owe(long coins) => Save(m_Seconds, m_Coins - coins);
 
     /// <summary>The least time in which the player drives so far.</summary>
     private double SecondsFor(int way) => way / MostMetresPerSecond(m_Call);
@@ -93,10 +110,9 @@ internal sealed class PaidTime
     private int Use(double seconds, int coins)
     {
         // Never more than there was, or a flood of results would leave a debt for ever.
-        var there = Math.Max(0, m_Seconds);
-        var paid = (int)Math.Min(coins, there * m_Limits.CoinsPerSecond);
+        var paid = (int)Math.Min(coins, Math.Max(0, m_Coins));
         IsShort |= paid < coins;
-        Save(m_Seconds - Math.Min(there, Math.Max(seconds, paid / m_Limits.CoinsPerSecond)));
+        Save(m_Seconds - Math.Min(m_Seconds, seconds), m_Coins - paid);
         return paid;
     }
 
@@ -109,11 +125,11 @@ internal sealed class PaidTime
         return car.TopSpeedKmh * m_Limits.TopSpeedFactor / 3.6;
     }
 
-    private void Save(double seconds)
+    private void Save(double seconds, double coins)
     {
-        m_Seconds = seconds;
-        m_Call.Player.Documents.Write(Document, new Saved(seconds, m_Call.Now));
+        (m_Seconds, m_Coins) = (seconds, coins);
+        m_Call.Player.Documents.Write(Document, new Saved(seconds, m_Call.Now, coins));
     }
 
-    private sealed record Saved(double Seconds, long Moment);
+    private sealed record Saved(double Seconds, long Moment, double? Coins);
 }

@@ -4,8 +4,8 @@ using Duneshift.Services;
 namespace Duneshift.Benchmarks.Services;
 
 /// <summary>
-/// Compares what manipulated clients earn in an hour with an honest player. The accounts have already used the time that new
-/// accounts get in advance.
+/// Compares what manipulated clients earn in their first hour with an honest player. Each begins with a new account, and claims
+/// every prize that the services grant.
 /// </summary>
 internal sealed class CheaterIncome : IDisposable
 {
@@ -30,7 +30,7 @@ internal sealed class CheaterIncome : IDisposable
     {
         using var hour = new CheaterIncome(file);
         var honest = hour.CoinsOf(hour.DriveWell);
-        report.Title("An hour's coins");
+        report.Title("The coins of a new account's first hour, with all prizes");
         report.Figure("of a skilled driver", honest);
         report.Figure("of invented results", hour.CoinsOf(hour.Invent), "", 2 * honest);
         report.Figure("of duels that an accomplice gives up", hour.CoinsOf(hour.BeatAccomplices), "", 2 * honest);
@@ -58,16 +58,41 @@ internal sealed class CheaterIncome : IDisposable
         var result = player.Race(0, distance, start.GetValue<long>());
         result["opponentScore"] = 0;
         player.Ask("updateScore", result);
-        // The services refuse rooms that aren't completed yet.
+        ClaimRooms(player);
+    }
+
+    /// <summary>The services refuse what isn't earned yet.</summary>
+    private static void ClaimPrizes(ServicePlayer player)
+    {
+        ClaimRooms(player);
+        player.Ask("claimLevel2", new JsonObject { ["Claim"] = 1 });
+        foreach (var mission in player.Ask("getClientMissionData2").Answer["ActiveMissionProgressions"]!.AsArray())
+        {
+            var (id, group) = (mission!["Id"]!, mission["MissionGroup"]!);
+            for (var level = mission["Level"]!.GetValue<int>(); ; level++)
+            {
+                var progress = new JsonObject
+                {
+                    ["Id"] = id.DeepClone(), ["MissionGroup"] = group.DeepClone(), ["Level"] = level, ["Progress"] = 1, ["Changed"] = int.MaxValue,
+                };
+                player.Ask("saveMissionProgressions", new JsonObject { ["Progressions"] = new JsonArray(progress) });
+                if (player.Ask("completeMission", new JsonObject { ["Id"] = id.DeepClone(), ["MissionGroup"] = group.DeepClone() }).Status != 200) break;
+            }
+        }
+    }
+
+    private static void ClaimRooms(ServicePlayer player)
+    {
         for (var room = 0; room <= DearestRoom; room++) player.Ask("claimBetRoom", new JsonObject { ["RoomId"] = room });
     }
 
     private int CoinsOf(Action<ServicePlayer> live)
     {
         var player = LogIn();
-        player.Ask("updateScore", player.Race(int.MaxValue, distance: 0));
+        player.Ask("getClientMissionData2");
         var before = CoinsIn(player);
         live(player);
+        ClaimPrizes(player);
         return CoinsIn(player) - before;
     }
 
@@ -91,8 +116,8 @@ internal sealed class CheaterIncome : IDisposable
         const int step = 12;
         for (var time = 0; time < Hour; time += step)
         {
-            m_Clock.Pass(step);
             player.Ask("updateScore", player.Race(int.MaxValue, distance: int.MaxValue));
+            m_Clock.Pass(step);
         }
     }
 

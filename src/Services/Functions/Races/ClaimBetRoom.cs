@@ -17,13 +17,11 @@ internal sealed class ClaimBetRoom : ServiceFunction<ClaimBetRoomRequest, ClaimB
         var earned = first ? mine.Trophy >= rooms[id].TrophyCount : mine.Wins >= rooms[id].WinRequiredForKeyReward;
         if (!earned) throw Refusal.BadRequest(RefusalReason.NotClaimable, $"The prize of room {id} isn't earned yet");
 
-        var time = PaidTime.Of(call);
-        if (time.IsOwed) throw Refusal.BadRequest(RefusalReason.TooEarly, "Earlier prizes came faster than anybody races");
         if ((first ? rooms[id].TrophyReward : rooms[id].KeyReward) is { } prize)
         {
             call.Player.Wallet.Earn(Currency.Coins, prize.CO, $"Prize of room {id}");
             call.Player.Wallet.Earn(Currency.Diamonds, prize.DI, $"Prize of room {id}");
-            time.TakeWhole(prize.CO);
+            PaidTime.Of(call).TakeWhole(prize.CO);
         }
 
         mine.CompleteCount++;
