@@ -38,6 +38,7 @@ public sealed class StorageBenchmark : Benchmark
         {
             Preferences.Set("first", $"{-number}");
             Preferences.Flush();
+            BackgroundFiles.Finish();
         }
 
         report.Figure("time to save them", Stopwatch.GetElapsedTime(started).TotalMilliseconds / 100, "ms", goal: 5);

@@ -13,6 +13,11 @@ internal sealed class Kills(Benchmark benchmark, string folder)
     private const int LongestLifeMilliseconds = 60;
     private const int CarPrice = 5000;
     private const int PackCoins = 10_000;
+    private const string Car = "G6";
+
+    /// <summary>What each account requests, in this order, and how many coins that brings or costs.</summary>
+    private static readonly (string Id, int Coins)[] m_Requests =
+        [("race", 4800), ("purchase", -CarPrice), ("second", 700), ("payment", 0), ("goods", PackCoins)];
 
     public void Run(Report report)
     {
@@ -55,7 +60,7 @@ internal sealed class Kills(Benchmark benchmark, string folder)
             var name = $"{number}-{round}";
             var player = new ServicePlayer(ServicesBenchmark.Call(services), Secret(name));
             Send("race", player.Race(score: 9000, distance: 9000), "updateScore");
-            Send("purchase", ServicePlayer.Purchase("G6", CarPrice), "buyItem");
+            Send("purchase", ServicePlayer.Purchase(Car, CarPrice), "buyItem");
             Send("second", player.Race(score: 700, distance: 3000), "updateScore");
             var paid = Send("payment", Payment(), "payAtTill");
             Send("goods", ServicePlayer.Proof(paid["Receipt"]!.GetValue<string>()), "validateReceipt");
@@ -71,7 +76,8 @@ internal sealed class Kills(Benchmark benchmark, string folder)
     }
 
     /// <summary>
-    /// Repeats every request. The answer must be the same, and the balance must be the sum of the distinct requests.
+    /// Looks what is left of every account, and then repeats its requests. The answers must be the same, and the balance must be the
+    /// sum of the distinct requests.
     /// </summary>
     private (int Lost, int PaidTwice) Check(Dictionary<string, string> answered)
     {
@@ -80,31 +86,48 @@ internal sealed class Kills(Benchmark benchmark, string folder)
         foreach (var account in answered.Keys.GroupBy(key => key.Split('/')[0]))
         {
             var player = new ServicePlayer(ServicesBenchmark.Call(services), Secret(account.Key));
-            var expected = 500;
+            // First of all: a request that was lost takes effect when it is repeated.
+            if (!Keeps(player, account.Count())) lost++;
             JsonNode? answer = null;
-            foreach (var id in new[] { "race", "purchase", "second", "payment", "goods" })
+            foreach (var (id, _) in m_Requests)
             {
-                var (function, values, change) = id switch
+                var (function, values) = id switch
                 {
-                    "race" => ("updateScore", player.Race(9000, 9000), 4800),
-                    "purchase" => ("buyItem", ServicePlayer.Purchase("G6", CarPrice), -CarPrice),
-                    "second" => ("updateScore", player.Race(700, 3000), 700),
-                    "payment" => ("payAtTill", Payment(), 0),
-                    _ => ("validateReceipt", ServicePlayer.Proof(answer!["Receipt"]!.GetValue<string>()), PackCoins),
+                    "race" => ("updateScore", player.Race(9000, 9000)),
+                    "purchase" => ("buyItem", ServicePlayer.Purchase(Car, CarPrice)),
+                    "second" => ("updateScore", player.Race(700, 3000)),
+                    "payment" => ("payAtTill", Payment()),
+                    _ => ("validateReceipt", ServicePlayer.Proof(answer!["Receipt"]!.GetValue<string>())),
                 };
                 values["RequestId"] = id;
                 answer = player.Ask(function, values).Answer;
                 if (answered.TryGetValue($"{account.Key}/{id}", out var first) && first != Outcome(answer)) lost++;
-                expected += change;
             }
 
-            var (_, inventory) = player.Ask("getUserInventory");
-            var coins = inventory["Currencies"]!["CO"]!.GetValue<int>();
-            if (coins > expected || inventory["Inventory"]!.AsArray().Count > 2) paidTwice++;
+            var (coins, cars) = BelongingsOf(player);
+            var expected = CoinsAfter(m_Requests.Length);
+            if (coins > expected || cars.Count > 2) paidTwice++;
             else if (coins < expected) lost++;
         }
 
         return (lost, paidTwice);
+    }
+
+    /// <summary>Whether the account has what so many acknowledged requests have brought.</summary>
+    private static bool Keeps(ServicePlayer player, int acknowledged)
+    {
+        var (coins, cars) = BelongingsOf(player);
+        // One more may have taken effect before the process could report it.
+        var isPaid = coins == CoinsAfter(acknowledged) || coins == CoinsAfter(acknowledged + 1);
+        return isPaid && (cars.Contains(Car) || acknowledged <= Array.FindIndex(m_Requests, request => request.Id == "purchase"));
+    }
+
+    private static int CoinsAfter(int requests) => 500 + m_Requests.Take(requests).Sum(request => request.Coins);
+
+    private static (int Coins, List<string> Cars) BelongingsOf(ServicePlayer player)
+    {
+        var (_, inventory) = player.Ask("getUserInventory");
+        return (inventory["Currencies"]!["CO"]!.GetValue<int>(), [.. inventory["Inventory"]!.AsArray().Select(item => item!["ItemId"]!.GetValue<string>())]);
     }
 
     /// <summary>The effect of a request, without the balances, which may have changed since.</summary>
