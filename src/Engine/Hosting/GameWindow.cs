@@ -83,7 +83,7 @@ internal sealed unsafe class GameWindow : IDisposable
         if (m_IsOffScreen) return;
         if (WindowPlace.Load() is { } place)
         {
-            var frame = new SDL_Rect { x = place.X, y = place.Y, w = place.Width, h = place.Height };
+            var frame = Frame(place);
             var grip = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
             var room = frame;
             // That screen may have been removed or may be smaller now.
@@ -108,9 +108,17 @@ internal sealed unsafe class GameWindow : IDisposable
         if (m_IsOffScreen || IsMinimized) return;
         int x, y, width, height;
         if (!SDL_GetWindowPosition(m_Window, &x, &y) || !SDL_GetWindowSize(m_Window, &width, &height)) return;
-        // A window that fills the screen keeps the size that it returns to.
-        var place = Shape != WindowShape.Free && WindowPlace.Load() is { } before ? before : new WindowPlace(x, y, width, height, Shape);
-        (place with { Shape = Shape }).Save();
+        var place = new WindowPlace(x, y, width, height, Shape);
+        if (Shape != WindowShape.Free && WindowPlace.Load() is { } before)
+        {
+            // A window that fills the screen keeps the size that it returns to, and the place if that is on this screen.
+            var frame = Frame(before);
+            place = SDL_GetDisplayForRect(&frame) == SDL_GetDisplayForWindow(m_Window)
+                ? before with { Shape = Shape }
+                : place with { X = x + (width - before.Width) / 2, Y = y + (height - before.Height) / 2, Width = before.Width, Height = before.Height };
+        }
+
+        place.Save();
     }
 
     public void SwitchFullScreen()
@@ -142,6 +150,8 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_DestroyWindow(m_Window);
         SDL_Quit();
     }
+
+    private static SDL_Rect Frame(in WindowPlace place) => new() { x = place.X, y = place.Y, w = place.Width, h = place.Height };
 
     /// <summary>Creates the window. The context is null if OpenGL isn't available.</summary>
     private static SDL_Window* Open(WindowOptions options, out SDL_GLContextState* context, out string fault)
