@@ -1,5 +1,5 @@
 @echo off
-rem Builds the game with its content, the first time taking some minutes, and opens it.
+rem Builds the game with its content, the first time taking a few minutes, and opens it.
 setlocal
 cd /d "%~dp0"
 set DOTNET_CLI_TELEMETRY_OPTOUT=1
@@ -15,7 +15,7 @@ if not exist artifacts\trial (
     goto failed
 )
 rmdir artifacts\trial
-if not exist artifacts\bin\Desktop\release\packs echo Building the code. The first time this takes a minute, then comes the content.
+if not exist artifacts\bin\Desktop\release\packs echo Building the game. The first time this takes a few minutes and needs the internet.
 dotnet build src/Desktop -c Release --nologo -v quiet -p:SkipPacks=true
 if errorlevel 1 goto failed
 dotnet artifacts/bin/Content/release/Duneshift.Content.dll artifacts/bin/Desktop/release/packs

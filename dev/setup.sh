@@ -7,7 +7,7 @@ build() {
     local configuration output
     configuration=$(echo "$2" | tr '[:upper:]' '[:lower:]')
     output="artifacts/bin/$(basename "$1")/$configuration"
-    [ -d "$output/packs" ] || echo "Building the code. The first time this takes a minute, then comes the content."
+    [ -d "$output/packs" ] || echo "Building the game. The first time this takes a few minutes and needs the internet."
     dotnet build "$1" -c "$2" --nologo -v quiet -p:SkipPacks=true &&
         dotnet "artifacts/bin/Content/$configuration/Duneshift.Content.dll" "$output/packs"
 }
@@ -27,27 +27,23 @@ loads() { [ -z "$(LD_PRELOAD=$1 cat </dev/null 2>&1)" ]; }
 
 if [ "$(uname)" = Linux ]; then
     libraries="" packages=""
-    while read -r library package; do
-        loads "$library" || { libraries+=" $library"; packages+=" $package"; }
+    while read -r library package purpose; do
+        loads "$library" || { libraries+=$'\n'"  $library for $purpose"; packages+="${packages:+, }$package"; }
     done <<'END'
-libGL.so.1 libgl1
-libEGL.so.1 libegl1
-libasound.so.2 libasound2
-libXcursor.so.1 libxcursor1
-libXi.so.6 libxi6
-libXrandr.so.2 libxrandr2
-libfontconfig.so.1 libfontconfig1
+libGL.so.1 libgl1 the graphics
+libEGL.so.1 libegl1 the graphics
+libasound.so.2 libasound2t64|libasound2 the sound
+libXcursor.so.1 libxcursor1 the mouse
+libXi.so.6 libxi6 the mouse and touch screens
+libXrandr.so.2 libxrandr2 the full screen
+libfontconfig.so.1 libfontconfig1 the texts
 END
     if [ -n "$libraries" ] && command -v apt-get >/dev/null; then
-        [ "$(id -u)" = 0 ] && apt-get update -qq
-        # Newer releases add an ending to some names.
-        packages=$(for name in $packages; do apt-cache show "${name}t64" >/dev/null 2>&1 && echo "${name}t64" || echo "$name"; done | xargs)
-        if [ "$(id -u)" = 0 ]; then
-            echo "Installing $packages."
-            DEBIAN_FRONTEND=noninteractive apt-get install -qq -y $packages >/dev/null && libraries=""
-        else
-            stop "Some system packages are missing. Please run:  sudo apt install $packages"
-        fi
+        # Unlike install, satisfy can choose between the names that a package has in older and newer releases.
+        [ "$(id -u)" = 0 ] || stop "Some system packages are missing. Please run:  sudo apt update && sudo apt satisfy '$packages'"
+        echo "Installing $packages."
+        apt-get update -qq
+        DEBIAN_FRONTEND=noninteractive apt-get satisfy -qq -y "$packages" >/dev/null && libraries=""
     fi
-    [ -z "$libraries" ] || stop "Some system libraries are missing:$libraries"
+    [ -z "$libraries" ] || stop "Some system libraries are missing. Please install what has them in your system:$libraries"
 fi
