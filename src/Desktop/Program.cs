@@ -42,11 +42,12 @@ try
     var folder = DataFolder.Open();
     // Two games of one player would overwrite each other's files. If one is already running, bring it to the front instead. One
     // that is only just starting or ending doesn't answer yet, or no more; one that hangs must not keep the player out.
-    var patience = Stopwatch.StartNew();
+    var patience = TimeSpan.FromSeconds(15);
+    var wait = Stopwatch.StartNew();
     IDisposable? claim;
-    while ((claim = FolderClaim.TryTake(folder)) == null && patience.Elapsed.TotalSeconds < 10)
+    while ((claim = FolderClaim.TryTake(folder)) == null && wait.Elapsed < patience)
     {
-        if (!LinkPipe.Send(folder, link ?? "")) continue;
+        if (!LinkPipe.Send(folder, link ?? "", patience)) continue;
         if (link != null || server == null) return 0;
         return Refuse("The game runs already. To play on another server, end it first.");
     }

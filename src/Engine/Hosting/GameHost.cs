@@ -20,6 +20,8 @@ public class GameHost
     /// </summary>
     private const double Rounding = 1e-6;
 
+    private static volatile int m_Turns;
+
     /// <summary>Seconds from the last physics step to the current frame.</summary>
     private double m_SinceStep;
 
@@ -43,6 +45,9 @@ public class GameHost
 
     /// <summary>Raised repeatedly while the window is minimised and no frames run.</summary>
     public static event Action? Resting;
+
+    /// <summary>Changes with every frame, and while the game is minimised with every rest. It stands still if the game hangs.</summary>
+    internal static int Turns => m_Turns;
 
     /// <summary>Set to bring the window to the front.</summary>
     protected static bool IsWanted { get; set; }
@@ -102,7 +107,11 @@ public class GameHost
         return true;
     }
 
-    protected static void Rest() => Guard.Tell("Resting", Resting);
+    protected static void Rest()
+    {
+        Guard.Tell("Resting", Resting);
+        m_Turns++;
+    }
 
     protected static void EndProgram()
     {
@@ -128,6 +137,7 @@ public class GameHost
         Focus.SettleSuggestion();
         SceneLoader.EndFrame();
         Mixer.EndFrame();
+        m_Turns++;
     }
 
     private void RunSteps()

@@ -13,8 +13,12 @@ public sealed class LinkPipe : IDisposable
     private const int LongestLink = 2048;
     private const int MillisecondsToRead = 500;
 
-    /// <summary>A running game answers at once.</summary>
+    /// <summary>A running game is found at once.</summary>
     private const int MillisecondsToFind = 100;
+
+    private const int MillisecondsBetweenLooks = 10;
+
+    private static readonly byte[] m_Answer = [1];
 
     private readonly CancellationTokenSource m_End = new();
     private readonly string m_Name;
@@ -31,17 +35,22 @@ public sealed class LinkPipe : IDisposable
         m_Listening = Listen();
     }
 
-    /// <summary>Passes a link, which may be empty, to the game that uses this data folder. False if none is running.</summary>
-    public static bool Send(string folder, string link)
+    /// <summary>Passes a link, which may be empty, to the game that uses this data folder.</summary>
+    /// <param name="patience">How long a game may take for a frame. One that hangs is connected by the system all the same.</param>
+    /// <returns>False if no game is running, or if it hangs.</returns>
+    public static bool Send(string folder, string link, TimeSpan patience)
     {
         try
         {
-            using var pipe = new NamedPipeClientStream(".", NameFor(folder), PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            pipe.Connect(MillisecondsToFind);
-            pipe.Write(Encoding.UTF8.GetBytes(link));
+            using var limit = new CancellationTokenSource(patience);
+            using var pipe = Connect(folder);
+            var hasAnswered = pipe.ReadAsync(new byte[1], limit.Token).AsTask().GetAwaiter().GetResult() > 0;
+            // The last version hangs up without an answer, and takes only links that are sent at once.
+            using var taker = hasAnswered ? pipe : Connect(folder);
+            taker.Write(Encoding.UTF8.GetBytes(link));
             return true;
         }
-        catch (Exception fault) when (fault is TimeoutException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is OperationCanceledException or TimeoutException or IOException or UnauthorizedAccessException)
         {
             return false;
         }
@@ -55,6 +64,13 @@ public sealed class LinkPipe : IDisposable
         m_End.Dispose();
     }
 
+    private static NamedPipeClientStream Connect(string folder)
+    {
+        var pipe = new NamedPipeClientStream(".", NameFor(folder), PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+        pipe.Connect(MillisecondsToFind);
+        return pipe;
+    }
+
     private static string NameFor(string folder) => "duneshift-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
 
     private async Task Listen()
@@ -65,7 +81,7 @@ public sealed class LinkPipe : IDisposable
             {
                 // A single pipe for all links: the next one waits until it is free.
                 await using var pipe = new NamedPipeServerStream(
-                    m_Name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                    m_Name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await Receive(pipe, m_End.Token);
             }
         }
@@ -87,6 +103,7 @@ public sealed class LinkPipe : IDisposable
             while (true)
             {
                 await pipe.WaitForConnectionAsync(end);
+                await Answer(pipe, end);
                 var link = await Read(pipe, end);
                 pipe.Disconnect();
                 m_Opened(link);
@@ -96,6 +113,21 @@ public sealed class LinkPipe : IDisposable
         {
             // On Windows, a sender that leaves too early breaks the pipe for all that follow.
             Log.Info($"A link was lost: {fault.Message}");
+        }
+    }
+
+    /// <summary>Tells the sender that the game responds, which only its next frame proves.</summary>
+    private static async Task Answer(Stream pipe, CancellationToken end)
+    {
+        var turn = GameHost.Turns;
+        while (GameHost.Turns == turn) await Task.Delay(MillisecondsBetweenLooks, end);
+        try
+        {
+            await pipe.WriteAsync(m_Answer, end);
+        }
+        catch (IOException)
+        {
+            // The last version doesn't wait for an answer. Its link can still be read.
         }
     }
 

@@ -5,27 +5,47 @@ namespace Duneshift.Engine.Tests.Hosting;
 
 public sealed class LinkPipeTests
 {
+    private static readonly TimeSpan m_Patience = TimeSpan.FromSeconds(30);
+
     private readonly string m_Folder = Guid.NewGuid().ToString();
+    private readonly GameHost m_Host = new();
+    private readonly BlockingCollection<string> m_Links = [];
 
     [Fact]
     public void The_running_game_of_the_same_player_takes_every_link()
     {
-        var links = new BlockingCollection<string>();
-        Assert.False(LinkPipe.Send(m_Folder, "too early"));
+        Assert.False(Send(m_Folder, "too early"));
         // The game is restarted on another server.
         for (var game = 0; game < 2; game++)
         {
-            using var pipe = new LinkPipe(m_Folder, links.Add);
+            using var pipe = new LinkPipe(m_Folder, m_Links.Add);
             foreach (var link in (string[])["https://one", "", "https://two/ü"])
             {
-                Assert.True(LinkPipe.Send(m_Folder, link));
-                Assert.True(links.TryTake(out var taken, 5000));
-                Assert.Equal(link, taken);
+                Assert.True(Send(m_Folder, link));
+                Assert.Equal(link, TakeLink());
             }
 
-            Assert.False(LinkPipe.Send("somebody else's", "https://three"));
+            Assert.False(Send("somebody else's", "https://three"));
         }
 
-        Assert.False(LinkPipe.Send(m_Folder, "too late"));
+        Assert.False(Send(m_Folder, "too late"));
     }
+
+    [Fact]
+    public void A_game_that_hangs_takes_no_link_so_that_the_player_gets_another_game()
+    {
+        using var pipe = new LinkPipe(m_Folder, m_Links.Add);
+        Assert.False(LinkPipe.Send(m_Folder, "https://one", TimeSpan.FromSeconds(0.3)));
+        Assert.True(Send(m_Folder, "https://two"));
+    }
+
+    /// <summary>Sends a link while the game runs.</summary>
+    private bool Send(string folder, string link)
+    {
+        var sending = Task.Run(() => LinkPipe.Send(folder, link, m_Patience));
+        while (!sending.IsCompleted) m_Host.Step();
+        return sending.Result;
+    }
+
+    private string TakeLink() => m_Links.TryTake(out var link, m_Patience) ? link : "none";
 }

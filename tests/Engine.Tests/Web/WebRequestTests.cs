@@ -15,7 +15,7 @@ public sealed class WebRequestTests : IDisposable
     {
         using var free = new TcpListener(IPAddress.Loopback, 0);
         free.Start();
-        m_Address = $"http://localhost:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        m_Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
         free.Stop();
         m_Server.Prefixes.Add(m_Address);
         m_Server.Start();
