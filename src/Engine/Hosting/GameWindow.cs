@@ -52,6 +52,16 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Pixels per unit of the window system's coordinates.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(m_Window);
 
+    /// <summary>The most pictures a second that its display can show; 0 if the system doesn't know.</summary>
+    public float RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(m_Window));
+            return mode == null ? 0 : mode->refresh_rate;
+        }
+    }
+
     private WindowShape Shape => SDL_GetWindowFlags(m_Window) switch
     {
         var flags when (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 => WindowShape.FullScreen,

@@ -89,7 +89,12 @@ public class WindowHost : GameHost, IDisposable
             Advance(frames);
             if (SceneLoader.IsBeginning) last = Stopwatch.GetTimestamp();
             if (m_Window.IsMinimized || !Draw()) Thread.Sleep(4);
-            else if (!m_Painter.Rests) DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
+            else if (!m_Painter.Rests)
+            {
+                DrawRate.Display = m_Window.RefreshRate;
+                DrawRate.Count(Math.Min(Stopwatch.GetElapsedTime(m_LastPicture).TotalSeconds, LongestPicture));
+            }
+
             m_LastPicture = Stopwatch.GetTimestamp();
         }
 

@@ -22,6 +22,20 @@ public sealed class QualityTests
         Assert.Equal(Quality.Lowest, Registry.Quality);
     }
 
+    [Theory]
+    [InlineData(30, 30, Quality.High)]
+    [InlineData(50, 50, Quality.High)]
+    [InlineData(60, 60, Quality.High)]
+    [InlineData(144, 144, Quality.High)]
+    [InlineData(144, 50, Quality.Low)]
+    [InlineData(30, 15, Quality.Lowest)]
+    public void A_fast_device_gets_the_best_picture_within_six_races_on_any_display(int display, int picturesASecond, Quality reached)
+    {
+        DrawRate.Display = display;
+        for (var race = 0; race < 6; race++) Race(picturesASecond);
+        Assert.Equal(reached, Registry.Quality);
+    }
+
     [Fact]
     public void A_short_or_paused_race_changes_nothing()
     {

@@ -51,7 +51,7 @@ public sealed class QualityManager : Manager<QualityManager>
         }
     } = Quality.Low;
 
-    /// <summary>Enters a stage, with its limits in frames per second and the least seconds to measure before a change.</summary>
+    /// <summary>Enters a stage, with its limits in frames per second at 60 Hz and the least seconds to measure before a change.</summary>
     public void InitializeQuality(QualityStage qualityStage, int downFps, int upFps, int fpsCheckMinInterval, bool setQuality)
     {
         m_QualityStage = qualityStage;
@@ -113,7 +113,7 @@ public sealed class QualityManager : Manager<QualityManager>
 
     private Quality? FindTarget()
     {
-        var average = GetAverageFPS();
+        var average = DrawRate.OnUsualDisplay(GetAverageFPS());
         if (QualityLevel > Quality.Lowest && average < m_DowngradeFPS) return QualityLevel - 1;
         var better = QualityLevel + 1;
         var mayStepUp = QualityLevel < Quality.High && average > m_UpgradeFPS
