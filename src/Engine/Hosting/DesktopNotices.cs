@@ -5,7 +5,7 @@ namespace Duneshift.Engine.Hosting;
 
 /// <summary>
 /// Desktop notifications for players who are looking at something else. The texts are passed as arguments and never interpreted by
-/// a shell. Desktops without notifications show none.
+/// a shell. Where there are no notifications, the game's button in the taskbar flashes instead.
 /// </summary>
 public static class DesktopNotices
 {
@@ -29,6 +29,7 @@ public static class DesktopNotices
         else if (OperatingSystem.IsLinux()) Send(title, text, opened);
         else if (OperatingSystem.IsMacOS()) Start("osascript", [
             "-e", "on run words", "-e", "display notification (item 2 of words) with title (item 1 of words)", "-e", "end run", title, text]);
+        else GameHost.RequestAttention();
     }
 
     /// <summary>Stops waiting for clicks.</summary>
@@ -78,6 +79,7 @@ public static class DesktopNotices
         catch (Win32Exception)
         {
             Log.Info($"There is no {program} to show a notice with.");
+            GameHost.RequestAttention();
         }
     }
 

@@ -30,7 +30,7 @@ public class GameHost
     public GameHost(int? seed = null)
     {
         HostReset.Run();
-        (Quitting, IsMinimized, IsWanted, WantedSize, Quit, Resting) = (false, false, false, null, null, null);
+        (Quitting, IsMinimized, IsWanted, IsCalling, WantedSize, Quit, Resting) = (false, false, false, false, null, null, null);
         if (seed is { } number) Chance.Seed(number);
     }
 
@@ -52,6 +52,9 @@ public class GameHost
     /// <summary>Set to bring the window to the front.</summary>
     protected static bool IsWanted { get; set; }
 
+    /// <summary>Set to make the window's button in the taskbar flash.</summary>
+    protected static bool IsCalling { get; set; }
+
     /// <summary>Set to resize the window.</summary>
     protected static (int Width, int Height)? WantedSize { get; set; }
 
@@ -59,6 +62,9 @@ public class GameHost
 
     /// <summary>Brings the window to the front. Can be called from any thread.</summary>
     public static void RequestWindow() => IsWanted = true;
+
+    /// <summary>Makes the window's button in the taskbar flash until the player returns. Can be called from any thread.</summary>
+    public static void RequestAttention() => IsCalling = true;
 
     /// <summary>Resizes the window with the next frame.</summary>
     public static void RequestSize(int width, int height) => WantedSize = (width, height);

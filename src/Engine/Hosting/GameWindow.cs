@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -13,6 +14,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly SDL_Window* m_Window;
     private readonly SDL_GLContextState* m_Context;
     private readonly bool m_IsOffScreen;
+    private readonly UnseenWindow? m_Unseen;
 
     public GameWindow(WindowOptions options)
     {
@@ -35,6 +37,7 @@ internal sealed unsafe class GameWindow : IDisposable
 
         if (m_Context == null)
             throw new HostException($"There is no OpenGL 3.3 on this device ({fault}). A newer graphics driver may help.");
+        if (SDL_GetCurrentVideoDriver() == "wayland") m_Unseen = new UnseenWindow();
         IsSynced = SDL_GL_SetSwapInterval(options.IsOffScreen ? 0 : 1) && !options.IsOffScreen;
     }
 
@@ -44,7 +47,13 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>True if <see cref="Swap"/> waits for the display. Otherwise the game must limit its frame rate itself.</summary>
     public bool IsSynced { get; }
 
-    public bool IsMinimized => (SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+    /// <summary>Also true if nothing of the window can be seen: Wayland doesn't tell more.</summary>
+    public bool IsMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED) || (MayBeUnseen && m_Unseen!.IsUnseen);
+
+    /// <summary>True if only a picture can tell whether the window is seen, and it is time for one.</summary>
+    public bool NeedsTrial => MayBeUnseen && m_Unseen!.IsTrialDue();
+
+    private bool MayBeUnseen => m_Unseen != null && !Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
     /// <summary>Set when a part of the window that was covered is visible again.</summary>
     public bool WasUncovered { get; set; }
@@ -115,7 +124,7 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Saves the position and size of the window.</summary>
     public void KeepPlace()
     {
-        if (m_IsOffScreen || IsMinimized) return;
+        if (m_IsOffScreen || Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) return;
         int x, y, width, height;
         if (!SDL_GetWindowPosition(m_Window, &x, &y) || !SDL_GetWindowSize(m_Window, &width, &height)) return;
         var place = new WindowPlace(x, y, width, height, Shape);
@@ -146,7 +155,18 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_RaiseWindow(m_Window);
     }
 
-    public void Swap() => SDL_GL_SwapWindow(m_Window);
+    /// <summary>Makes its button in the taskbar flash until the player returns.</summary>
+    public void Flash() => SDL_FlashWindow(m_Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+
+    /// <summary>Counts the window as seen until the next pictures have told.</summary>
+    public void AssumeSeen() => m_Unseen?.Count(TimeSpan.Zero);
+
+    public void Swap()
+    {
+        var start = Stopwatch.GetTimestamp();
+        SDL_GL_SwapWindow(m_Window);
+        m_Unseen?.Count(Stopwatch.GetElapsedTime(start));
+    }
 
     public void ListenToText(bool on)
     {
@@ -188,6 +208,8 @@ internal sealed unsafe class GameWindow : IDisposable
         context = null;
         return window;
     }
+
+    private bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(m_Window) & flags) != 0;
 
     private static string ReadVersion()
     {

@@ -207,6 +207,19 @@ public class WindowHost : GameHost, IDisposable
             m_Window.ComeForward();
         }
 
+        if (IsCalling)
+        {
+            IsCalling = false;
+            m_Window.Flash();
+        }
+
+        if (m_Window.NeedsTrial)
+        {
+            m_Painter.ShowAgain();
+            // A scene that has nothing to show yet needs frames, and so mustn't rest.
+            if (!Draw()) m_Window.AssumeSeen();
+        }
+
         if (!PauseWhile(m_Window.IsMinimized, passed)) return false;
         m_LastPicture = Stopwatch.GetTimestamp();
         Thread.Sleep(50);
