@@ -90,7 +90,7 @@ internal static class ServiceConnection
         }
     }
 
-    /// <summary>Tells the player why the garage is empty.</summary>
+    /// <summary>Tells the player why something may be missing, or all.</summary>
     private static void Tell(string loss)
     {
         Log.Warning(loss);
@@ -104,7 +104,7 @@ internal static class ServiceConnection
         {
             TrustsEverybody = IsDebugBuild,
         };
-        if (services.DamagedFile is { } damaged) Tell($"Your account was damaged. It was put aside as {damaged}, and you start anew.");
+        if (services.Damage is { } damage) Tell($"Your account was damaged, perhaps by a failing disk. {damage}");
         services.Failed += (function, fault) => Log.Error($"The services failed at {function}", fault);
         return services;
     }

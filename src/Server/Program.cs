@@ -99,7 +99,7 @@ static HostedServices OpenServices(ServerFolder folder)
     try
     {
         var services = new HostedServices(folder.File("services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"));
-        if (services.DamagedFile is { } damaged) Console.Error.WriteLine($"The database was damaged: it was put aside as {damaged}, and a new one begun.");
+        if (services.Damage is { } damage) Console.Error.WriteLine($"The database was damaged, perhaps by a failing disk. {damage}");
         return services;
     }
     catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)

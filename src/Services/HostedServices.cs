@@ -60,15 +60,16 @@ public sealed class HostedServices : IDisposable
         m_Clock = clock ?? TimeProvider.System;
         m_Push = new PushQueues(m_Clock);
         m_Tables = new GameTables(catalogues);
-        m_Data = Database.Open(databaseFile, out var damaged);
-        DamagedFile = damaged;
+        m_Data = Database.Open(databaseFile, out var damage);
+        Damage = damage;
+        if (damage is { Players: > 0 }) Accounts.ReturnCars(m_Data, m_Tables);
     }
 
     /// <summary>Makes every player an administrator, as suits those who develop the game and play alone.</summary>
     public bool TrustsEverybody { init => m_Tables.TrustsEverybody = value; }
 
-    /// <summary>Where a damaged database was put aside, after which a new one began without its accounts; usually null.</summary>
-    public string? DamagedFile { get; }
+    /// <summary>Tells that the database was damaged; usually null.</summary>
+    public Damage? Damage { get; }
 
     /// <summary>Where the server has its rooms for races of two; 0 when there are none.</summary>
     public int RoomPort { set => m_Tables.RoomPort = value; }

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json.Nodes;
 
 namespace Duneshift.Services.Tests;
@@ -33,6 +34,40 @@ public sealed class FaultTests : IDisposable
         Assert.Equal("not a database any more", File.ReadAllText(m_Services.DamagedFile!));
         m_Services.Restart();
         Assert.Null(m_Services.DamagedFile);
+    }
+
+    /// <summary>Tries each sector in which the account is mentioned, and those with the list of tables.</summary>
+    [Fact]
+    public void One_bad_sector_costs_nobody_the_account_a_coin_or_a_car()
+    {
+        const int size = 512;
+        var secret = Guid.NewGuid().ToString();
+        var player = m_Services.LogIn(secret, "DE");
+        player.Ask("getClientMissionData2");
+        player.Ask("updateScore", player.Race(score: 9000, distance: 9000, overtakes: 200));
+        player.Ask("buyItem", new JsonObject { ["ItemId"] = "G6", ["VirtualCurrency"] = "CO", ["Price"] = 5000 });
+        var (coins, whole) = (player.Coins, Array.Empty<byte>());
+        m_Services.Restart(damage: file => whole = File.ReadAllBytes(file));
+
+        var sectors = new HashSet<int> { 0, PageOf("CREATE TABLE friends") };
+        var name = Encoding.UTF8.GetBytes(player.Id);
+        for (int at = 0, next; (next = whole.AsSpan(at).IndexOf(name)) >= 0; at += next + 1) sectors.Add((at + next) / size);
+        Assert.True(sectors.Count > 10);
+        foreach (var sector in sectors)
+        {
+            m_Services.Restart(damage: file =>
+            {
+                var damaged = whole.ToArray();
+                damaged.AsSpan(sector * size, size).Clear();
+                File.WriteAllBytes(file, damaged);
+            });
+            var found = m_Services.LogIn(secret, "DE");
+            Assert.Equal((player.Id, coins), (found.Id, found.Coins));
+            Assert.Equal(["G6", "Prius"], found.Cars.Order());
+            found.Ask("getClientMissionData2");
+        }
+
+        int PageOf(string text) => whole.AsSpan().IndexOf(Encoding.UTF8.GetBytes(text)) / 4096 * 4096 / size;
     }
 
     /// <summary>An update may remove rooms and offers.</summary>

@@ -17,7 +17,7 @@ internal sealed class TestServices : IDisposable
     public string File => Path.Combine(m_Folder, "services.db");
 
     /// <summary>The path to which the last start moved a damaged file.</summary>
-    public string? DamagedFile => m_Services.DamagedFile;
+    public string? DamagedFile => m_Services.Damage?.OldFile;
 
     /// <summary>If false, an internal error of the services fails the test.</summary>
     public bool ExpectsFaults { get; init; }

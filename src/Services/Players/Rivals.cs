@@ -60,7 +60,8 @@ internal static class Rivals
         // A step that shares no divisor with the number of names meets each pair once.
         var pair = (int)(number * 7919L % (first.Length * last.Length));
         var name = first[pair % first.Length] + last[pair / first.Length];
-        data.Run("INSERT INTO accounts (id, name, avatar, created) VALUES ($1, $2, $3, $4)",
+        // After damage to the database, some may be left.
+        data.Run("INSERT OR IGNORE INTO accounts (id, name, avatar, created) VALUES ($1, $2, $3, $4)",
             IdOf(number), name, "Avatar=" + number % tables.AvatarCount, now);
     }
 

@@ -9,13 +9,17 @@ internal sealed class Database : IDisposable
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
 
+    /// <summary>The disk can't read a part of the file.</summary>
+    private const int ReadFault = 266;
+
     /// <summary>The database keeps what is new in files of its own.</summary>
     private static readonly string[] m_Endings = ["", "-wal", "-shm"];
 
     private readonly SqliteConnection m_Connection;
     private readonly Dictionary<string, SqliteCommand> m_Commands = [];
 
-    private Database(string file)
+    /// <param name="version">Of the schema that a new file gets; the present one unless told otherwise.</param>
+    private Database(string file, int? version = null)
     {
         if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         if (file != InMemory) Protect(file);
@@ -29,7 +33,10 @@ internal sealed class Database : IDisposable
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = FULL");
             Run("PRAGMA busy_timeout = 5000");
-            Schema.Apply(this);
+            Schema.Apply(this, version);
+            // The check above doesn't look into texts.
+            if (version == null && Value<long>("SELECT count(*) FROM documents WHERE instr(CAST(value AS BLOB), x'00')") > 0)
+                throw new SqliteException("A part of a document is lost", Corrupt);
         }
         catch
         {
@@ -39,20 +46,29 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>Opens the file, and makes it when there is none.</summary>
-    /// <param name="damaged">Where a damaged file was put aside; a new one then stands in its place.</param>
-    public static Database Open(string file, out string? damaged)
+    /// <param name="damage">Tells of a damaged file; what could be saved of it then stands in its place.</param>
+    public static Database Open(string file, out Damage? damage)
     {
-        damaged = null;
+        damage = null;
+        var saved = file + ".saved";
+        // The last start was interrupted just before its end.
+        if (!File.Exists(file) && File.Exists(saved)) File.Move(saved, file);
         try
         {
             return new Database(file);
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
+        catch (SqliteException fault) when (IsDamage(fault))
         {
-            damaged = PutAside(file);
+            damage = Replace(file, saved, fault);
             return new Database(file);
         }
     }
+
+    public static bool IsDamage(SqliteException fault) =>
+        fault.SqliteErrorCode is Corrupt or NoDatabase || fault.SqliteExtendedErrorCode == ReadFault;
+
+    /// <summary>Makes a database, if need be with the schema of an earlier version.</summary>
+    public static Database Make(string file, int? version = null) => new(file, version);
 
     public void Begin() => Run("BEGIN IMMEDIATE");
 
@@ -119,6 +135,45 @@ internal sealed class Database : IDisposable
         {
             if (File.Exists(part) && File.GetUnixFileMode(part) != own) File.SetUnixFileMode(part, own);
         }
+    }
+
+    /// <summary>Puts the damaged file aside once everything that can be read is saved.</summary>
+    private static Damage Replace(string file, string saved, SqliteException fault)
+    {
+        var (players, incomplete) = Save(file, saved);
+        // The disk may be back at the next start.
+        if (players == 0 && fault.SqliteExtendedErrorCode == ReadFault) throw fault;
+        if (players == 0)
+        {
+            var mended = file + ".mended";
+            TableList.Renew(file, mended);
+            (players, incomplete) = Save(mended, saved);
+            Delete(mended);
+        }
+
+        var aside = PutAside(file);
+        if (players > 0) File.Move(saved, file);
+        else Delete(saved);
+        return new Damage(aside, players, incomplete);
+    }
+
+    private static (int Players, List<string> Incomplete) Save(string file, string saved)
+    {
+        Delete(saved);
+        try
+        {
+            return Salvage.Copy(file, saved);
+        }
+        catch (SqliteException fault) when (IsDamage(fault))
+        {
+            // Not even the list of tables can be read.
+            return (0, []);
+        }
+    }
+
+    private static void Delete(string file)
+    {
+        foreach (var ending in m_Endings) File.Delete(file + ending);
     }
 
     private static string PutAside(string file)

@@ -192,12 +192,13 @@ internal static class Schema
             WHERE name = old.name AND period = old.period AND least = {StepOf("old.value")};
         """;
 
-    public static void Apply(Database database)
+    /// <param name="goal">The version to stop at; usually the present one.</param>
+    public static void Apply(Database database, int? goal = null)
     {
-        database.Begin();
         var version = (int)database.Value<long>("PRAGMA user_version");
-        if (version > m_Steps.Length) throw new NewerDataException();
-        for (; version < m_Steps.Length; version++)
+        if (Math.Max(version, goal ?? 0) > m_Steps.Length) throw new NewerDataException();
+        database.Begin();
+        for (; version < (goal ?? m_Steps.Length); version++)
         {
             database.Run(m_Steps[version]);
             database.Run($"PRAGMA user_version = {version + 1}");

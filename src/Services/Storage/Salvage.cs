@@ -1,0 +1,102 @@
+using Microsoft.Data.Sqlite;
+
+namespace Duneshift.Services.Storage;
+
+/// <summary>Saves what can still be read of a damaged database: one bad sector mustn't cost everybody's account.</summary>
+internal sealed class Salvage
+{
+    /// <summary>
+    /// What is missing in one table can partly be told from others. An account without its name is worth more than none. Simulated drivers
+    /// are made anew.
+    /// </summary>
+    private const string Mend =
+        """
+        INSERT OR IGNORE INTO accounts (id, secret, created) SELECT DISTINCT account, account, unixepoch() FROM logins
+            WHERE account IN (SELECT account FROM balances UNION SELECT account FROM ledger);
+        INSERT OR IGNORE INTO logins SELECT 'Custom', secret, id FROM accounts WHERE secret IS NOT NULL AND id NOT IN (SELECT account FROM logins);
+        INSERT OR IGNORE INTO balances SELECT account, currency, balance FROM ledger
+            WHERE id IN (SELECT max(id) FROM ledger GROUP BY account, currency);
+        DELETE FROM friends WHERE account NOT IN (SELECT id FROM accounts) OR friend NOT IN (SELECT id FROM accounts);
+        DELETE FROM documents WHERE account = 'rivals';
+        """;
+
+    /// <summary>The error code for a table that is missing in the list of tables.</summary>
+    private const int UnknownTable = 1;
+
+    private readonly SqliteConnection m_From;
+    private readonly Database m_To;
+
+    private Salvage(SqliteConnection from, Database to) => (m_From, m_To) = (from, to);
+
+    /// <summary>Fills a new database, and answers how many players it has and which tables have lost something.</summary>
+    public static (int Players, List<string> Damaged) Copy(string damaged, string saved)
+    {
+        var options = new SqliteConnectionStringBuilder { DataSource = damaged, Pooling = false, Mode = SqliteOpenMode.ReadOnly };
+        using var from = new SqliteConnection(options.ToString());
+        from.Open();
+        // Parts of a damaged schema can still be used.
+        Ask(from, "PRAGMA writable_schema = ON");
+        using var to = Database.Make(saved, (int)Ask(from, "PRAGMA user_version"));
+        var incomplete = new Salvage(from, to).CopyAll();
+        Schema.Apply(to);
+        to.Begin();
+        to.Run(Mend);
+        to.Commit();
+        return ((int)to.Value<long>("SELECT count(*) FROM accounts WHERE secret IS NOT NULL AND deleted = 0"), incomplete);
+    }
+
+    private static long Ask(SqliteConnection connection, string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar() as long? ?? 0;
+    }
+
+    private List<string> CopyAll()
+    {
+        // Triggers fill the steps of boards together with the statistics.
+        var tables = m_To.Rows("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%' AND name <> 'board_steps'", row => row.GetString(0));
+        m_To.Begin();
+        var incomplete = tables.FindAll(table => !IsCopied(table));
+        m_To.Commit();
+        return incomplete;
+    }
+
+    /// <summary>Copies a table from both ends up to the damaged part; false if there is one.</summary>
+    private bool IsCopied(string table)
+    {
+        var columns = m_To.Rows($"SELECT name, pk FROM pragma_table_info('{table}')", row => (Name: row.GetString(0), Key: row.GetInt64(1)));
+        var key = columns.Where(column => column.Key > 0).OrderBy(column => column.Key).Select(column => column.Name).ToList();
+        var names = string.Join(", ", columns.Select(column => column.Name));
+        if (IsCopied(table, names, string.Join(", ", key))) return true;
+        IsCopied(table, names, string.Join(" DESC, ", key) + " DESC");
+        return false;
+    }
+
+    private bool IsCopied(string table, string columns, string order)
+    {
+        try
+        {
+            using var command = m_From.CreateCommand();
+            command.CommandText = $"SELECT {columns} FROM {table} ORDER BY {order}";
+            using var row = command.ExecuteReader();
+            var values = new object[row.FieldCount];
+            var insert = $"INSERT OR IGNORE INTO {table} ({columns}) VALUES ({string.Join(", ", values.Select((_, index) => $"${index + 1}"))})";
+            var isWhole = true;
+            while (row.Read())
+            {
+                row.GetValues(values);
+                // Lost sectors are often read as zeros.
+                if (Array.Exists(values, value => value is string text && text.Contains('\0'))) isWhole = false;
+                else m_To.Run(insert, values);
+            }
+
+            return isWhole;
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode == UnknownTable || Database.IsDamage(fault))
+        {
+            // Not if the new file can't be written: then the damaged one must stay.
+            return false;
+        }
+    }
+}
