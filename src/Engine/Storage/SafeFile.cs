@@ -1,3 +1,6 @@
+using System.Diagnostics.CodeAnalysis;
+using Duneshift.Engine.Hosting;
+
 namespace Duneshift.Engine.Storage;
 
 /// <summary>
@@ -6,9 +9,18 @@ namespace Duneshift.Engine.Storage;
 /// </summary>
 public static class SafeFile
 {
+    /// <summary>Files that couldn't be read. What they hold isn't known, so it must not be replaced.</summary>
+    private static readonly HashSet<string> m_Held = [];
+
+    static SafeFile() => HostReset.Register(() =>
+    {
+        lock (m_Held) m_Held.Clear();
+    });
+
     /// <param name="keepsPrevious">Keeps the old content in a second file, in case the disk damages the new one.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool keepsPrevious = true, UnixFileMode? mode = null)
     {
+        if (IsHeld(path)) throw new IOException($"{path} couldn't be read before");
         // Two running games may share a folder, so each writes to its own temporary file.
         var unfinished = $"{path}.{Environment.ProcessId}.new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
@@ -38,17 +50,32 @@ public static class SafeFile
 
     /// <summary>
     /// Reads the file with <paramref name="parse"/>. If it is damaged, it is renamed and its previous version is read. The fallback
-    /// is for when there is neither.
+    /// is for when there is neither, or when they can't be read now.
     /// </summary>
-    public static T Read<T>(string path, Func<byte[], T> parse, Func<T> fallback)
+    public static T Read<T>(string path, Func<byte[], T> parse, Func<T> fallback) => TryRead(path, parse, fallback, out var content) ? content : fallback();
+
+    /// <summary>
+    /// The same, but false if the file can't be read now: another program holds it, or it belongs to another user. That is no damage:
+    /// it stays as it is, and isn't written either.
+    /// </summary>
+    public static bool TryRead<T>(string path, Func<byte[], T> parse, Func<T> fallback, [MaybeNullWhen(false)] out T content)
     {
         RemoveUnfinished(path);
+        bool isNews;
+        lock (m_Held) isNews = !m_Held.Remove(path);
         foreach (var candidate in (string[])[path, Previous(path)])
         {
             if (!File.Exists(candidate)) continue;
+            if (Open(candidate, isNews) is not { } bytes)
+            {
+                lock (m_Held) m_Held.Add(path);
+                continue;
+            }
+
             try
             {
-                return parse(File.ReadAllBytes(candidate));
+                content = parse(bytes);
+                return true;
             }
             catch (Exception fault) when (fault is not OutOfMemoryException)
             {
@@ -56,7 +83,37 @@ public static class SafeFile
             }
         }
 
-        return fallback();
+        var isHeld = IsHeld(path);
+        content = isHeld ? default : fallback();
+        return !isHeld;
+    }
+
+    private static bool IsHeld(string path)
+    {
+        lock (m_Held) return m_Held.Contains(path);
+    }
+
+    /// <summary>The content, or null if it can't be read now.</summary>
+    /// <param name="isNews">False if that is known already, and neither worth a wait nor a warning.</param>
+    private static byte[]? Open(string path, bool isNews)
+    {
+        for (var tries = isNews ? 3 : 0; ; tries--)
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (IOException) when (tries > 0)
+            {
+                // A virus scanner holds a file for a moment.
+                Thread.Sleep(50);
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                if (isNews) Log.Warning($"{path} can't be read now: {fault.Message}");
+                return null;
+            }
+        }
     }
 
     /// <summary>Deletes temporary files of games that were killed while writing.</summary>

@@ -13,22 +13,28 @@ public static class Secrets
 
     private static readonly SecretFile m_File = new();
     private static ISecretVault? m_Vault;
+    private static ISecretVault? m_SystemVault;
     private static bool m_HasWarned;
 
-    static Secrets() => HostReset.Register(() => (m_Vault, m_HasWarned) = (null, false));
+    static Secrets() => HostReset.Register(() => (m_Vault, m_SystemVault, m_HasWarned) = (null, null, false));
 
-    internal static ISecretVault Vault
-    {
-        get => m_Vault ??= DataFolder.IsUsual ? FindSystemVault() : m_File;
-        set => m_Vault = value;
-    }
+    /// <summary>
+    /// Whether the player's file with secrets can't be read now, since another program holds it or it belongs to another user.
+    /// </summary>
+    public static bool IsFileHeld => m_File.IsHeld;
+
+    /// <summary>The system's credential storage; the file if there is none.</summary>
+    internal static ISecretVault SystemVault { get => m_SystemVault ??= FindSystemVault(); set => m_SystemVault = value; }
+
+    /// <summary>Where new secrets are kept.</summary>
+    internal static ISecretVault Vault { get => m_Vault ??= DataFolder.IsUsual ? SystemVault : m_File; set => m_Vault = m_SystemVault = value; }
 
     /// <summary>The secret, or an empty text.</summary>
     public static string Get(string key, bool staysInFolder = false) => TryGet(key, out var secret, staysInFolder) ? secret : "";
 
     /// <summary>
-    /// Finds the secret, or an empty text if there is none. False if it can't be read now, because the key ring is locked. Don't
-    /// treat that as "none": a new key would lock the player out of the old account.
+    /// Finds the secret, or an empty text if there is none. False if it can't be read now, because the key ring is locked or somebody
+    /// holds the file. Don't treat that as "none": a new key would lock the player out of the old account.
     /// </summary>
     /// <param name="key">The name of the secret.</param>
     /// <param name="secret">The text, or an empty one.</param>
@@ -40,9 +46,12 @@ public static class Secrets
     {
         var isInVault = !m_File.TryGet(key, out var filed);
         secret = filed ?? "";
+        if (m_File.IsHeld) return false;
         if (staysInFolder && filed != null) return true;
-        var isUnlocked = Vault.TryGet(key, out var kept);
-        if (kept != null && Vault != m_File) m_File.Set(key, staysInFolder ? kept : KeptBySystem);
+        // The system still keeps the secrets of a folder that has left its usual place.
+        var vault = isInVault ? SystemVault : Vault;
+        var isUnlocked = vault.TryGet(key, out var kept);
+        if (kept != null && vault != m_File) m_File.Set(key, staysInFolder || Vault == m_File ? kept : KeptBySystem);
         // If the system has refused to store it, it is in the file.
         secret = kept ?? filed ?? "";
         if (isUnlocked || secret.Length > 0 || (staysInFolder && !isInVault)) return true;

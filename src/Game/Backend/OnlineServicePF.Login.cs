@@ -6,11 +6,13 @@ namespace Duneshift.Game.Backend;
 
 public static partial class OnlineServicePF
 {
+    private const string NoConnection = "ID_YouAreOfflineCheckInternet";
+
     /// <summary>Whether a login is running. A second one would only wait behind it.</summary>
     public static bool IsLoggingIn { get; private set; }
 
-    /// <summary>The key of the text with the reason why the last login failed; null if there was no answer.</summary>
-    public static string? LoginHindrance { get; private set; }
+    /// <summary>The key of the text that tells why the player isn't logged in.</summary>
+    public static string LoginHindrance { get; internal set; } = "";
 
     /// <summary>Opens the account that belongs to the id, and creates it the first time.</summary>
     public static void LoginWithCustomId(string customId) =>
@@ -55,7 +57,7 @@ public static partial class OnlineServicePF
             {
                 BackendError.TooOld => "ID_YouMustUpdate",
                 429 => "ID_TooManySignIns",
-                _ => null,
+                _ => NoConnection,
             };
             failed(error);
         });
@@ -72,6 +74,7 @@ public static partial class OnlineServicePF
     {
         if (PlayFabId.Length > 0 && result.PlayerId != PlayFabId) ForgetOtherPlayer();
         m_LoggedIn = true;
+        LoginHindrance = NoConnection;
         m_DeletionInDoubt = null;
         IsWelcomeDataReceived = LoginFailedAccountDeleted = false;
         PlayFabId = result.PlayerId;

@@ -122,6 +122,7 @@ public static partial class OnlineServicePF
         m_LoggedIn = NewlyCreatedAccount = LoginFailedAccountDeleted = PlayerAccountJustDeleted = false;
         IsWelcomeDataReceived = IsAdmin = IsLoggingIn = false;
         m_DeletionInDoubt = null;
+        LoginHindrance = NoConnection;
         m_UnansweredClaims.Clear();
         PlayFabId = PlayFabEntityId = PlayFabEntityType = SessionTicket = m_DisplayName = "";
         CountryCode = AvatarURL = null;

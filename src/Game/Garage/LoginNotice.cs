@@ -41,7 +41,7 @@ internal sealed class LoginNotice(IngarageUI ui)
             // Leave time for other notices.
             nextNotice = Clock.Real + PatientSeconds;
             isAway = true;
-            Say(Network.IsServerChanged ? "ID_ServerChanged" : OnlineServicePF.LoginHindrance ?? "ID_YouAreOfflineCheckInternet");
+            Say(Network.IsServerChanged ? "ID_ServerChanged" : OnlineServicePF.LoginHindrance);
         }
 
         Stop();

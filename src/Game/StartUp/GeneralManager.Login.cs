@@ -1,4 +1,5 @@
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Storage;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 
@@ -46,7 +47,12 @@ public sealed partial class GeneralManager
     /// <summary>The id gives access to the player's account, so it is random and not derived from the device.</summary>
     private void LoginWithCustomId()
     {
-        if (Registry.IsCustomAuthIdHeldBack) return;
+        if (Registry.IsCustomAuthIdHeldBack)
+        {
+            OnlineServicePF.LoginHindrance = Secrets.IsFileHeld ? "ID_LoginFileHeld" : "ID_KeyRingLocked";
+            return;
+        }
+
         var mustBeNew = OnlineServicePF.LoginFailedAccountDeleted && !m_TriedCreatingNewAccount;
         if (mustBeNew || Registry.CustomAuthId.Length == 0)
         {

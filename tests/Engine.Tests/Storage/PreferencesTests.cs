@@ -119,9 +119,35 @@ public sealed class PreferencesTests : IDisposable
         ring.IsLocked = false;
         Assert.Equal("open sesame", Secrets.Get("login"));
 
-        // Without a key ring, the game still remembers that the login is stored in one.
+        // The folder has left its usual place, so from now on it keeps everything itself.
         Restart(m_Folder);
+        Secrets.SystemVault = ring;
+        ring.IsLocked = true;
         Assert.False(Secrets.TryGet("login", out _));
+        ring.IsLocked = false;
+        Assert.Equal("open sesame", Secrets.Get("login"));
+        ring.IsLocked = true;
+        Assert.Equal("open sesame", Secrets.Get("login"));
+    }
+
+    [Fact]
+    public void A_login_that_somebody_else_holds_is_neither_gone_nor_replaced()
+    {
+        Restart(m_Folder);
+        Secrets.Set("login", "open sesame");
+        Restart(m_Folder);
+        using (Hold("secrets.json"))
+        using (Hold("secrets.json.previous"))
+        {
+            Assert.False(Secrets.TryGet("login", out _));
+            Assert.False(Secrets.Set("login", "another"));
+        }
+
+        Assert.Equal("open sesame", Secrets.Get("login"));
+        Assert.True(Secrets.Set("login", "another"));
+        Assert.Empty(Directory.GetFiles(m_Folder, "*.damaged*"));
+
+        FileStream Hold(string file) => new(Path.Combine(m_Folder, file), FileMode.Open, FileAccess.Read, FileShare.None);
     }
 
     [Fact]

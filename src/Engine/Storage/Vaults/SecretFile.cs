@@ -14,23 +14,28 @@ internal sealed class SecretFile : ISecretVault
 
     static SecretFile() => HostReset.Register(() => m_Secrets = null);
 
-    private static Dictionary<string, string> Secrets => m_Secrets ??= DataFolder.File(FileName) is { } path
-        ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [])
-        : [];
+    /// <summary>Null while the file can't be read. Each look tries again.</summary>
+    private static Dictionary<string, string>? Secrets => m_Secrets ??= DataFolder.File(FileName) is not { } path ? []
+        : SafeFile.TryRead(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [], out var secrets) ? secrets
+        : null;
+
+    /// <summary>Whether the file can't be read now. It may hold any secret.</summary>
+    public bool IsHeld => Secrets == null;
 
     /// <summary>An empty text marks a secret that the system keeps.</summary>
     public bool TryGet(string key, out string? secret)
     {
-        secret = Secrets.GetValueOrDefault(key);
-        if (secret != "") return true;
+        secret = Secrets?.GetValueOrDefault(key);
+        if (secret != "") return !IsHeld;
         secret = null;
         return false;
     }
 
     public bool Set(string key, string? secret)
     {
-        if (Secrets.GetValueOrDefault(key) == secret) return true;
-        var secrets = new Dictionary<string, string>(Secrets);
+        if (Secrets is not { } known) return false;
+        if (known.GetValueOrDefault(key) == secret) return true;
+        var secrets = new Dictionary<string, string>(known);
         if (secret == null) secrets.Remove(key);
         else secrets[key] = secret;
         try

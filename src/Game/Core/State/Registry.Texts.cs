@@ -36,8 +36,8 @@ public static partial class Registry
     }
 
     /// <summary>
-    /// The key exists but can't be read now, because the system's key ring is locked. Don't make a new one: it would open another
-    /// account.
+    /// The key can't be read now, because the system's key ring is locked or somebody holds its file. Don't make a new one: it would open
+    /// another account.
     /// </summary>
     public static bool IsCustomAuthIdHeldBack => !Secrets.TryGet(CustomAuthIdKey, out _, IsAtHome);
 

@@ -71,7 +71,7 @@ public abstract class MissionList : ScrollView
 
         m_Rows.Size = new Vector2(MissionPanel.OpenWidth, y);
         ComebackText.Shown = missions.Count == 0;
-        ComebackText.Text = !OnlineServicePF.IsLoggedIn() ? Localization.Localize("ID_YouAreOfflineCheckInternet")
+        ComebackText.Text = !OnlineServicePF.IsLoggedIn() ? Localization.Localize(OnlineServicePF.LoginHindrance)
             : MissionManager.Instance.DailiesAcquiredTime == 0 ? Localization.Localize("ID_Loading") + "..."
             : Localization.Localize("ID_MissionsComeback");
         if (m_IsExclamationActive || FirstClaimable == null) return;
