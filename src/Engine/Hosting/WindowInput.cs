@@ -91,6 +91,10 @@ internal sealed unsafe class WindowInput
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.Send(new InputEvent(InputKind.Wheel, Position: new Vector2(what.wheel.x, what.wheel.y)));
                 break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP
+                when what.tfinger.touchID == SDL_PEN_TOUCHID:
+                // A pen is reported as a mouse, too.
+                break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 SendFinger(InputKind.PointerDown, what.tfinger);
                 break;

@@ -1,9 +1,12 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
+using SDL;
+using static SDL.SDL3;
 
 namespace Duneshift.Engine.Tests.Hosting;
 
 /// <summary>Reports of window systems and drivers, and how the game interprets them.</summary>
-public sealed class WindowTests
+public sealed unsafe class WindowTests
 {
     [Theory]
     [InlineData("4.5 (Core Profile) Mesa 22.3.6", true)]
@@ -23,5 +26,35 @@ public sealed class WindowTests
             if (!echoes.IsEcho(word == "down", 1, TimeSpan.FromMilliseconds(time))) heard.Add($"{word} {time}");
         if (!echoes.IsEcho(true, 3, TimeSpan.FromMilliseconds(400))) heard.Add("other");
         Assert.Equal(["down 100", "up 100", "down 250", "up 320", "down 390", "up 460", "other"], heard);
+    }
+
+    /// <summary>The window system reports each as a mouse, too.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tap_with_a_finger_or_a_pen_presses_once(bool isPen)
+    {
+        var host = new GameHost();
+        using var window = new GameWindow(new WindowOptions("Trial") { IsOffScreen = true });
+        var input = new WindowInput(window);
+        var click = new SDL_Event
+        {
+            button = new SDL_MouseButtonEvent
+            {
+                type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, which = isPen ? SDL_PEN_MOUSEID : SDL_TOUCH_MOUSEID, button = 1, down = true,
+            },
+        };
+        var touch = new SDL_Event
+        {
+            tfinger = new SDL_TouchFingerEvent
+            {
+                type = SDL_EventType.SDL_EVENT_FINGER_DOWN, touchID = isPen ? SDL_PEN_TOUCHID : (SDL_TouchID)1, fingerID = (SDL_FingerID)1,
+            },
+        };
+        SDL_PushEvent(&click);
+        SDL_PushEvent(&touch);
+        input.Pump();
+        host.Step();
+        Assert.Equal(1, Input.Events.ToArray().Count(what => what.Kind == InputKind.PointerDown));
     }
 }
