@@ -66,7 +66,7 @@ internal sealed class RandomRequests(ServiceCall call) : RandomPlayers(call, "re
         public void Race(int score, int distance)
         {
             Coins += Math.Min(score, 2000) + (int)(Math.Max(0, score - 2000) * 0.4);
-            Xp += (int)(5 + 3.0 * distance / 1000 + distance / 50 * 0.5);
+            Xp += (int)(8 + 4.0 * distance / 1000 + distance / 50 * 0.5);
         }
 
         public void Buy(string car, int price)
