@@ -14,7 +14,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly SDL_Window* m_Window;
     private readonly SDL_GLContextState* m_Context;
     private readonly bool m_IsOffScreen;
-    private readonly UnseenWindow? m_Unseen;
+    private readonly WaylandSight? m_Sight;
 
     public GameWindow(WindowOptions options)
     {
@@ -37,7 +37,7 @@ internal sealed unsafe class GameWindow : IDisposable
 
         if (m_Context == null)
             throw new HostException($"There is no OpenGL 3.3 on this device ({fault}). A newer graphics driver may help.");
-        if (SDL_GetCurrentVideoDriver() == "wayland") m_Unseen = new UnseenWindow();
+        if (SDL_GetCurrentVideoDriver() == "wayland") m_Sight = new WaylandSight();
         IsSynced = SDL_GL_SetSwapInterval(options.IsOffScreen ? 0 : 1) && !options.IsOffScreen;
     }
 
@@ -48,12 +48,10 @@ internal sealed unsafe class GameWindow : IDisposable
     public bool IsSynced { get; }
 
     /// <summary>Also true if nothing of the window can be seen: Wayland doesn't tell more.</summary>
-    public bool IsMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED) || (MayBeUnseen && m_Unseen!.IsUnseen);
+    public bool IsMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED) || (MayBeHidden && m_Sight!.IsHidden);
 
     /// <summary>True if only a picture can tell whether the window is seen, and it is time for one.</summary>
-    public bool NeedsTrial => MayBeUnseen && m_Unseen!.IsTrialDue();
-
-    private bool MayBeUnseen => m_Unseen != null && !Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+    public bool NeedsTrial => MayBeHidden && m_Sight!.IsTrialDue();
 
     /// <summary>Set when a part of the window that was covered is visible again.</summary>
     public bool WasUncovered { get; set; }
@@ -70,6 +68,8 @@ internal sealed unsafe class GameWindow : IDisposable
             return mode == null ? 0 : mode->refresh_rate;
         }
     }
+
+    private bool MayBeHidden => m_Sight != null && !Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
     private WindowShape Shape => SDL_GetWindowFlags(m_Window) switch
     {
@@ -159,13 +159,13 @@ internal sealed unsafe class GameWindow : IDisposable
     public void Flash() => SDL_FlashWindow(m_Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
 
     /// <summary>Counts the window as seen until the next pictures have told.</summary>
-    public void AssumeSeen() => m_Unseen?.Count(TimeSpan.Zero);
+    public void AssumeSeen() => m_Sight?.Count(TimeSpan.Zero);
 
     public void Swap()
     {
         var start = Stopwatch.GetTimestamp();
         SDL_GL_SwapWindow(m_Window);
-        m_Unseen?.Count(Stopwatch.GetElapsedTime(start));
+        m_Sight?.Count(Stopwatch.GetElapsedTime(start));
     }
 
     public void ListenToText(bool on)

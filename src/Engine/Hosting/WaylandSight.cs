@@ -6,7 +6,7 @@ namespace Duneshift.Engine.Hosting;
 /// Finds out whether a window on Wayland can't be seen. Desktops that leave the title bar to the program, such as GNOME, don't let
 /// SDL know. But while nobody sees its pictures, SDL waits for the display in vain.
 /// </summary>
-internal sealed class UnseenWindow
+internal sealed class WaylandSight
 {
     private const int EnoughVainWaits = 5;
 
@@ -18,7 +18,7 @@ internal sealed class UnseenWindow
     private int m_VainWaits;
     private long m_LastTrial = Stopwatch.GetTimestamp();
 
-    public bool IsUnseen => m_VainWaits >= EnoughVainWaits;
+    public bool IsHidden => m_VainWaits >= EnoughVainWaits;
 
     /// <summary>Takes how long a picture has waited for the display.</summary>
     public void Count(TimeSpan wait) => m_VainWaits = wait < m_VainWait ? 0 : m_VainWaits + 1;
