@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Storage;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.StartUp;
@@ -86,6 +87,26 @@ public sealed class StartUpTests : IDisposable
 
         m_Services.Reachable = true;
         Assert.True(m_Services.Host.StepUntil(OnlineServicePF.IsLoggedIn, 5 * 60));
+    }
+
+    [Fact]
+    public void Who_cant_read_the_own_login_is_told_so_and_comes_back_as_the_same_player()
+    {
+        Registry.ConsentAccepted = true;
+        Start();
+        m_Services.Host.StepUntil(OnlineServicePF.IsLoggedIn, 300);
+        var player = OnlineServicePF.PlayFabId;
+
+        m_Services.StartGame();
+        var held = Directory.GetFiles(DataFolder.Path!, "secrets.json*")
+            .Select(file => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None)).ToList();
+        Start();
+        m_Services.Host.Step(10 * 60);
+        Assert.Equal((false, "ID_LoginFileHeld"), (OnlineServicePF.IsLoggedIn(), OnlineServicePF.LoginHindrance));
+
+        held.ForEach(file => file.Dispose());
+        Assert.True(m_Services.Host.StepUntil(OnlineServicePF.IsLoggedIn, 10 * 60));
+        Assert.Equal(player, OnlineServicePF.PlayFabId);
     }
 
     [Fact]
