@@ -10,7 +10,7 @@ public sealed record Damage(string OldFile, int Players, IReadOnlyList<string> I
     public override string ToString()
     {
         var saved = Players switch { 0 => "Nothing could be saved, and a new one begins", 1 => "The account was saved", _ => $"{Players} accounts were saved" };
-        var lost = Incomplete.Count == 0 || Players == 0 ? "" : $", except for a part of: {string.Join(", ", Incomplete)}";
+        var lost = Incomplete.Count == 0 || Players == 0 ? "" : $", except for a part of: {string.Join(", ", Incomplete.Select(table => table.Replace('_', ' ')))}";
         return $"{saved}{lost}. The old file is kept as {OldFile}.";
     }
 }

@@ -146,6 +146,7 @@ internal sealed class Database : IDisposable
         if (players == 0)
         {
             var mended = file + ".mended";
+            Delete(mended);
             TableList.Renew(file, mended);
             (players, incomplete) = Save(mended, saved);
             Delete(mended);

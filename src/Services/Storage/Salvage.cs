@@ -16,6 +16,7 @@ internal sealed class Salvage
         INSERT OR IGNORE INTO logins SELECT 'Custom', secret, id FROM accounts WHERE secret IS NOT NULL AND id NOT IN (SELECT account FROM logins);
         INSERT OR IGNORE INTO balances SELECT account, currency, balance FROM ledger
             WHERE id IN (SELECT max(id) FROM ledger GROUP BY account, currency);
+        DELETE FROM logins WHERE account NOT IN (SELECT id FROM accounts);
         DELETE FROM friends WHERE account NOT IN (SELECT id FROM accounts) OR friend NOT IN (SELECT id FROM accounts);
         DELETE FROM documents WHERE account = 'rivals';
         """;
