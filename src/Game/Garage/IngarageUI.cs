@@ -87,7 +87,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             ProfileMainPanel = new ProfileMainPanel(),
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },
-            GasWarningPanel = new GasWarningPanel(),
+            GasWarningPanel = new GasWarningPanel { OfferMore = race => SpecialFuelOfferPanel!.OfferMore(race) },
             SpecialFuelOfferPanel = new SpecialFuelOfferPanel(),
             SpecialCashOfferPanel = new SpecialCashOfferPanel(),
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),

@@ -31,10 +31,13 @@ public sealed class FuelStoryTests : DealerStory
         Wait(1);
         Press(Key.Escape);
 
-        // The requested race begins after the video.
+        // The requested race begins after the video, and after the offer of more.
         AskForRace();
         Press(Key.Enter);
         Assert.True(AdManager.Instance.IsShowing);
+        WaitUntil(() => Ui.SpecialFuelOfferPanel.Shown);
+        Wait(0.5f);
+        Press(Key.Escape);
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         Assert.Equal(4, Fuel.CurrentFuel);
 

@@ -277,13 +277,11 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         }
 
         UpdateOnlineServiceMoney();
-        SpecialFuelOfferPanel.InitPanel(isComingFromRewarded: true, isStore: true);
-        SpecialFuelOfferPanel.Then = () =>
+        SpecialFuelOfferPanel.OfferMore(() =>
         {
             HideMoney();
             race();
-        };
-        SpecialFuelOfferPanel.UpdatePanel(true);
+        });
     }
 
     /// <summary>Only results keep the balances in sight.</summary>

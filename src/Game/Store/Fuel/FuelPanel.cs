@@ -82,9 +82,6 @@ public sealed class FuelPanel : ShopTypePanel
 
     private static void OfferMore()
     {
-        if (IngarageUI.Instance!.GarageScreen != GarageScreen.Shop) return;
-        var offer = IngarageUI.Instance.SpecialFuelOfferPanel;
-        offer.InitPanel(isComingFromRewarded: true, isStore: true);
-        offer.UpdatePanel(true);
+        if (IngarageUI.Instance is { GarageScreen: GarageScreen.Shop } ui) ui.SpecialFuelOfferPanel.OfferMore();
     }
 }

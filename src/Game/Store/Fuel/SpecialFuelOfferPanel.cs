@@ -17,6 +17,9 @@ public sealed class SpecialFuelOfferPanel : Popup
     private readonly Label m_TitleText;
     private readonly Label m_InfoText;
 
+    /// <summary>What the player has asked for before, such as a race.</summary>
+    private Action? m_Then;
+
     static SpecialFuelOfferPanel() => HostReset.Register(() => m_HasReminded = false);
 
     public SpecialFuelOfferPanel() : base(Window(900, 560))
@@ -24,7 +27,7 @@ public sealed class SpecialFuelOfferPanel : Popup
         FuelStoreItems = [new(BuyFuelType.Ad), new(BuyFuelType.Timed) { IsSpecialOffer = true }];
         foreach (var card in FuelStoreItems) card.Size = new Vector2(386, 270);
         FuelStoreItems[0].Bought += _ => InitPanel(isComingFromRewarded: true, IsStore);
-        FuelStoreItems[1].Bought += _ => UpdatePanel(false);
+        FuelStoreItems[1].Bought += _ => GoOn();
         Fill(
             CreateCloseButton(),
             new FuelGauge { Dock = Anchor.TopLeft, Position = new Vector2(40, -24), Scale = new Vector2(1.4f), Explains = true },
@@ -39,11 +42,17 @@ public sealed class SpecialFuelOfferPanel : Popup
 
     public IReadOnlyList<FuelStoreItem> FuelStoreItems { get; }
 
-    /// <summary>Called once, when the player has closed the window or bought hours.</summary>
-    public Action? Then { private get; set; }
-
     /// <summary>Whether the next video gives the usual amount.</summary>
     private bool IsStore => !FuelStoreItems[0].IsSpecialOffer;
+
+    /// <summary>Opens after a video that has refilled the tank by the usual amount.</summary>
+    /// <param name="then">Called when the player has closed the window or bought hours, but not if something else leads away.</param>
+    public void OfferMore(Action? then = null)
+    {
+        InitPanel(isComingFromRewarded: true, isStore: true);
+        UpdatePanel(true);
+        m_Then = then;
+    }
 
     /// <param name="isComingFromRewarded">Whether a video has just refilled the tank.</param>
     /// <param name="isStore">Whether that video gave the usual amount, as in the store; the next one does too.</param>
@@ -73,6 +82,12 @@ public sealed class SpecialFuelOfferPanel : Popup
         UpdatePanel(true);
     }
 
+    public override void OnClosePressed()
+    {
+        SoundManager.Instance.PlayButtonClick();
+        GoOn();
+    }
+
     /// <summary>If the special offer ends while the window is open, the hours are sold as usual.</summary>
     protected override void OnFrame() => FuelStoreItems[1].IsSpecialOffer = OnlineServicePF.Fuel.SpecialOffer;
 
@@ -83,10 +98,16 @@ public sealed class SpecialFuelOfferPanel : Popup
         Focus.Suggest(FuelStoreItems[0].ClaimButton);
     }
 
-    protected override void OnClosed()
+    protected override void OnDisabled()
     {
-        var then = Then;
-        Then = null;
+        base.OnDisabled();
+        m_Then = null;
+    }
+
+    private void GoOn()
+    {
+        var then = m_Then;
+        UpdatePanel(false);
         then?.Invoke();
     }
 }
