@@ -476,6 +476,50 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal(["elsewhere:5080"], chosen);
     }
 
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Enter)]
+    public void Whoever_stays_on_their_server_is_asked_once_however_often_they_clicked(Key no)
+    {
+        OpenGarage();
+        for (var click = 0; click < 2; click++) DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-1v1?j=room&s=elsewhere");
+        Wait(0.5f);
+        Assert.True(Ui.ApprovePanel.IsOpen);
+        Press(no);
+        Wait(3);
+        Assert.False(Ui.ApprovePanel.IsOpen);
+        SceneLoader.Load(GarageScene.Name);
+        Wait(4);
+        Assert.False(Ui.ApprovePanel.IsOpen);
+    }
+
+    [Fact]
+    public void A_yes_leads_to_the_server_that_the_question_names()
+    {
+        OpenGarage();
+        var links = Array.ConvertAll(["first", "second"], server => $"{DeepLinkManager.Site}/qz-1v1?j=room&s={server}");
+        List<(string, string)> chosen = [];
+        DeepLinkManager.ServerChosen += (server, link) => chosen.Add((server.Host, link));
+        foreach (var link in links) DeepLinkManager.Instance.OnLinkActivated(link);
+        Wait(0.5f);
+        Click(Ui.ApprovePanel.YesButton);
+        Assert.Equal([("first", links[0])], chosen);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_friends_link_is_followed_also_when_a_race_is_already_loading(bool isDuel)
+    {
+        OpenGarage();
+        RaceContext.Choose(isDuel ? RaceKind.Duel : RaceKind.Endless);
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => Ui.LoadLevelOp != null);
+        DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-1v1?j=room");
+        WaitUntil(() => GameManager.Instance != null);
+        WaitUntil(() => GameManager.Instance == null || IngameUI.Instance!.ApprovePanel.IsOpen);
+    }
+
     private static string MakeSociable()
     {
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "sociable")).FullName;

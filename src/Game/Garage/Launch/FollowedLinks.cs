@@ -3,6 +3,7 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
 using Duneshift.Game.Social;
 using Duneshift.Game.Store;
 
@@ -33,27 +34,35 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
 
     private void Follow()
     {
-        if (Links.OtherServer is { } server) AskToJoin(server);
-        else if (Links.JoinId.Length > 0) races.HandleInviteJoinFromLink();
-        else if (Links.FriendInviterId.Length > 0) HandleFriendLink();
+        if (Links is { OtherServer: null, JoinId: "" })
+        {
+            if (Links.FriendInviterId.Length > 0) HandleFriendLink();
+        }
+        // The player has opened their own link, or a friend's one again.
+        else if (Links.OtherServer == null && Links.JoinId == MultiplayerManager.RequestedRoomName) Links.ResetJoinMatchValues();
+        // A race that is about to begin can't be stopped here, but left as soon as it is there.
+        else if (ui.IsRaceSettled) OnlineServicePF.WaitForValue(() => !ui.Alive || !ui.IsRaceSettled, Links.Repeat);
+        else if (Links.OtherServer is { } server) AskToJoin(server);
+        else races.HandleInviteJoinFromLink();
     }
 
     /// <summary>A link must not move the player to a stranger's server without asking.</summary>
     private void AskToJoin(Uri server)
     {
+        var join = Links.TakeOtherServer();
         if (Network.IsKnown(server))
         {
-            Links.JoinOtherServer();
+            join();
             return;
         }
 
-        ui.ShowMessage(
-            Localization.Localize("ID_OtherServer"),
-            Localization.Localize("ID_JoinServerAsk").Fill(RichText.Escape(server.Authority)), isYes =>
-            {
-                if (isYes) Links.JoinOtherServer();
-                else Links.StayHere();
-            }, question: true);
+        var question = Localization.Localize("ID_JoinServerAsk").Fill(RichText.Escape(server.Authority));
+        // A second click on the link doesn't ask again.
+        if (ui.ApprovePanel.IsOpen && ui.ApprovePanel.InfoText.Text == question) return;
+        ui.ShowMessage(Localization.Localize("ID_OtherServer"), question, isYes =>
+        {
+            if (isYes) join();
+        }, question: true);
     }
 
     private void HandleFriendLink()

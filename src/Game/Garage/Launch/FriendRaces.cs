@@ -102,13 +102,6 @@ internal sealed class FriendRaces(IngarageUI ui)
     public void HandleInviteJoinFromLink()
     {
         if (m_IsJoining) return;
-        if (ui.GarageScreen == GarageScreen.Loading && Links.JoinId == SentGuid)
-        {
-            // The player has opened their own link.
-            Links.ResetJoinMatchValues();
-            return;
-        }
-
         Analytics.Instance.SendInvitationType(MultiplayerInvitation.Accepted);
         // A newer link may have come until then.
         JoinOnceReady(() =>

@@ -89,14 +89,16 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
         LinkActivated?.Invoke();
     }
 
-    /// <summary>Switches to the other server, where the link is opened again.</summary>
-    public void JoinOtherServer()
-    {
-        if (OtherServer is { } server) ServerChosen?.Invoke(server, Link);
-        OtherServer = null;
-    }
+    /// <summary>Raises the event again for a link that couldn't be followed at once.</summary>
+    public void Repeat() => LinkActivated?.Invoke();
 
-    public void StayHere() => OtherServer = null;
+    /// <summary>Forgets the other server. From now on only the result leads there, where the link is opened again.</summary>
+    public Action TakeOtherServer()
+    {
+        var (server, link) = (OtherServer!, Link);
+        OtherServer = null;
+        return () => ServerChosen?.Invoke(server, link);
+    }
 
     public void ResetJoinMatchValues()
     {
