@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
@@ -34,6 +35,14 @@ public static partial class OnlineServicePF
         Registry.Save();
         // Otherwise the login sends it.
         if (IsLoggedIn()) Send(video, callback, callIfRefused);
+    }
+
+    /// <summary>How many videos the player has watched for this that the services haven't counted yet.</summary>
+    internal static int CountUnsentVideos(RewardType rewardType, object? rewardParameter)
+    {
+        var parameter = JsonSerializer.SerializeToNode(rewardParameter);
+        return Registry.UnsentVideos.Count(
+            video => IsOwn(video) && video.Reason == $"{rewardType}" && JsonNode.DeepEquals(video.Parameter, parameter));
     }
 
     /// <summary>Reports videos that were watched before the login, or in the last run without being reported.</summary>

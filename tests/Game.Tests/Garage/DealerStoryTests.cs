@@ -312,12 +312,23 @@ public sealed class DealerStoryTests : DealerStory
                 Wait(1);
             }
 
+            if (i == offer.Needed) BackendClient.SecondsOnTheWay = 1;
             Click(offer);
             WaitUntil(() => !AdManager.Instance.IsShowing);
-            Wait(1);
+            if (i < offer.Needed) Wait(1);
+        }
+
+        // The first of these presses comes before the last video is counted, and the second one before the car is there.
+        for (var i = 0; i < 2; i++)
+        {
+            offer.Click();
+            Assert.False(AdManager.Instance.IsShowing);
+            Wait(1.3f);
         }
 
         WaitUntil(() => CurrentCar == "G6" && GarageManager.Instance!.UserGarage != null);
+        Wait(1);
+        Assert.False(Ui.InfoPanel.Shown);
         Assert.Equal((GarageScreen.Main, coins), (Ui.GarageScreen, OnlineServicePF.Coins));
         Assert.Contains("G6", Inventory.Instance.OwnedCars);
     }

@@ -54,7 +54,11 @@ internal sealed class CarSale(IngarageUI ui)
         OnlineServicePF.UnlockViaRewardedAdViewModel.UnlockItemViaRewardedAd(car, isBought =>
         {
             if (isBought && IngarageUI.Instance == ui) Deliver();
-        }, OnRefused);
+        }, () =>
+        {
+            // A second press may have come before the answer to the first.
+            if (!Inventory.Instance.IsCarOwned(car)) OnRefused();
+        });
     }
 
     private bool MayBuy(out string car)

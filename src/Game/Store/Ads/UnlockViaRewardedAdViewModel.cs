@@ -60,6 +60,8 @@ public sealed class UnlockViaRewardedAdViewModel
     {
         if (needed <= 0) Log.Error($"{parameter} is not to be had for videos");
         else if (countWatched() >= needed) buy();
+        // The last video has been watched, and buys it as soon as the services have counted.
+        else if (countWatched() + OnlineServicePF.CountUnsentVideos(reason, parameter) >= needed) IngarageUI.Instance?.TellHindrance();
         // On a slow connection the previous video may not have been counted yet.
         else Watch(reason, parameter, () =>
         {
