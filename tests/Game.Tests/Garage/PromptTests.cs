@@ -1,6 +1,7 @@
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -90,11 +91,13 @@ public sealed class PromptTests : DealerStory
     }
 
     [Theory]
-    [InlineData(EnWinner.Opponent, true)]
-    [InlineData(EnWinner.Draw, false)]
-    public void Who_lost_a_duel_hears_once_how_a_stake_comes_back(EnWinner winner, bool isTold)
+    [InlineData(EnWinner.Opponent, 0, true)]
+    [InlineData(EnWinner.Opponent, 3, false)]
+    [InlineData(EnWinner.Draw, 0, false)]
+    public void Who_lost_a_duel_hears_once_how_a_stake_comes_back_if_it_can(EnWinner winner, int room, bool isTold)
     {
         OpenGarage();
+        MultiplayerManager.SelectedRoom = room;
         OnlineServicePF.LastUpdateScoreResult = new UpdateScoreResult { Kind = RaceKind.Duel, Winner = winner };
         ComeBack();
         Assert.Equal(isTold, Ui.ApprovePanel.IsOpen);

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Online;
+using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Race;
 using Duneshift.Game.Social;
 using Duneshift.Game.Store;
@@ -28,9 +29,8 @@ internal sealed class HomePrompts(IngarageUI ui)
 
     /// <summary>Whether to tell a player who has lost a stake that there is a way to get it back.</summary>
     private static bool IsStakeTipDue =>
-        !Registry.MultiBonusAdShown && MultiplayerManager.IsBetSystemActive
-        && OnlineServicePF.LastUpdateScoreResult is { Winner: EnWinner.Opponent } last && last.Kind.IsDuel()
-        && Config.Instance.GetBetTakebackData().Probability > 0 && AdManager.Instance.IsRewardedVideoAvailable();
+        !Registry.MultiBonusAdShown && OnlineServicePF.LastUpdateScoreResult is { Winner: EnWinner.Opponent } last && last.Kind.IsDuel()
+        && StakeOffer.IsPossible(MultiplayerManager.Stake);
 
     /// <summary>Opens what is due. True if something was opened.</summary>
     public bool ShowWhenDue()

@@ -18,9 +18,12 @@ public sealed class StakeOffer : Pressable
     public int Stake { get; private set => Change(ref field, value); }
 
     /// <summary>Whether a stake is offered back this time.</summary>
-    public static bool IsDue(int stake) =>
-        stake > 0 && Config.Instance.GetBetTakebackData() is { } offer && stake <= offer.MaxEntryFee
-        && Chance.Value <= offer.Probability && AdManager.Instance.IsRewardedVideoAvailable();
+    public static bool IsDue(int stake) => IsPossible(stake) && Chance.Value <= Config.Instance.GetBetTakebackData().Probability;
+
+    /// <summary>Whether such a stake is sometimes offered back. The highest ones never are.</summary>
+    public static bool IsPossible(int stake) =>
+        stake > 0 && Config.Instance.GetBetTakebackData() is { Probability: > 0 } offer && stake <= offer.MaxEntryFee
+        && AdManager.Instance.IsRewardedVideoAvailable();
 
     public void Offer(int stake)
     {
