@@ -431,7 +431,7 @@ public sealed class DuelStoryTests : DealerStory
         Focus.Suggest(offer);
         MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
         Wait(2);
-        Assert.Same(offer, Focus.Current);
+        Assert.Equal((Localization.Localize("ID_NoRematch"), offer), (Result.StatusText.Text, Focus.Current));
         foreach (var key in (Key[])[Key.Down, Key.Right, Key.Right, Key.Up]) Press(key);
         Assert.Same(offer, Focus.Current);
         BackendClient.SecondsOnTheWay = 2;

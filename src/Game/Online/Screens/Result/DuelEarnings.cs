@@ -9,7 +9,10 @@ public sealed class DuelEarnings : Element
 {
     private const float Step = 31;
 
-    public DuelEarnings() => Size = new Vector2(270, 3 * Step);
+    /// <summary>Below the level's bar, which reaches under the balance.</summary>
+    private const float OvertakesY = 110;
+
+    public DuelEarnings() => Size = new Vector2(270, OvertakesY + 28);
 
     /// <summary>Negative until the services have told them.</summary>
     public (int Skill, int Finish) Coins { get; set => Change(ref field, value); } = (-1, -1);
@@ -31,6 +34,11 @@ public sealed class DuelEarnings : Element
             painter.Caption(
                 area with { Y = 24, Height = 56 }, $"{balance:+0;-0;0}", TextSize.MainButton, FontWeight.ExtraBold,
                 balance < 0 ? Palette.Red : Palette.Gold, leans: true, align: TextAlign.Left, groupsDigits: true);
+            // Otherwise a lost stake of 100 would be told as 84.
+            if (Coins.Skill > 0)
+                painter.Caption(
+                    area with { Y = OvertakesY, Height = 28 }, $"{Localization.Localize("ID_Overtakes")} +{Coins.Skill}", TextSize.Label, FontWeight.SemiBold,
+                    Palette.Paper, align: TextAlign.Left, groupsDigits: true);
             return;
         }
 

@@ -280,7 +280,9 @@ public sealed class MultiResultPanel : Element, ILocalized
     {
         // A connection may be silent for a while before it counts as lost.
         var isCutOff = Race.IsLeftToServices || !MultiplayerManager.IsPlayerConnected;
-        var key = isCutOff ? "ID_YourLineBroke" : m_OpponentDisconnected ? "ID_OpponentLeftRace" : "ID_WaitingForOpponentResponse";
+        // Who leaves after the race hasn't lost it by that.
+        var hasLeft = Race.OpponentLeftTheRace ? "ID_OpponentLeftRace" : "ID_NoRematch";
+        var key = isCutOff ? "ID_YourLineBroke" : m_OpponentDisconnected ? hasLeft : "ID_WaitingForOpponentResponse";
         (StatusText.Text, StatusText.Color) = (Localization.Localize(key), isCutOff || m_OpponentDisconnected ? Palette.Gold : Palette.Paper);
         // Don't say "waiting" before that, or both would wait for each other and neither ask for another race.
         StatusText.Shown = isCutOff || m_OpponentDisconnected || MultiplayerManager.Match is { Race.UserWantsRaceAgain: true };
