@@ -1,4 +1,5 @@
 using System.Globalization;
+using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Online.Messages;
 
@@ -18,9 +19,9 @@ public sealed class CustomizationText
 
     public IReadOnlyDictionary<string, string> Values => m_Values;
 
-    public string Skin => m_Values.GetValueOrDefault("s", "");
+    public string Skin => m_Values.GetValueOrDefault(CustomizationKeys.Skin, "");
 
-    public int Horn => int.TryParse(m_Values.GetValueOrDefault("h"), CultureInfo.InvariantCulture, out var horn) ? horn : 0;
+    public int Horn => int.TryParse(m_Values.GetValueOrDefault(CustomizationKeys.Horn), CultureInfo.InvariantCulture, out var horn) ? horn : 0;
 
     public static string Write(IReadOnlyDictionary<string, string>? values) =>
         string.Concat((values ?? new Dictionary<string, string>()).Select(pair => $"{pair.Key}={pair.Value};"));

@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Maps;
 using Duneshift.Game.Online;
@@ -56,7 +57,7 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
         duel.ShowOpponent(car);
         if (!match.IamLeader)
         {
-            race.ReorderStages(told.OpponentStartStage % Math.Max(1, race.Stages.Count));
+            race.ReorderStages(told.OpponentStartStage < race.Stages.Count ? told.OpponentStartStage : 0);
             // Both drivers wait under the same sky. The leader tells it right after its car, unless its road has no weather.
             while (told.OpponentWeather == null && told.OpponentBeforeCountdown == null) yield return null;
             if (told.OpponentWeather is { } weather) TakeWeather(weather);
@@ -123,8 +124,9 @@ internal sealed class Agreement(GameManager race, Match match, Duel duel)
     private static void SayReady(byte startStage)
     {
         var car = Registry.CurrentCar;
-        var looks = new Dictionary<string, string> { ["h"] = $"{OnlineServicePF.MyHornChoice}" };
-        if (Inventory.Instance.GetCarSkin(car, out var skin)) looks["s"] = skin;
+        var looks = new Dictionary<string, string>();
+        if (Inventory.Instance.GetCarSkin(car, out var skin)) looks[CustomizationKeys.Skin] = skin;
+        looks[CustomizationKeys.Horn] = $"{OnlineServicePF.MyHornChoice}";
         MultiplayerManager.Ready(car, UpgradeManager.OwnedColor(car) ?? "white", looks, startStage);
     }
 }
