@@ -4,4 +4,11 @@ namespace Duneshift.Contract;
 /// <param name="Room">The room of the search; only players in the same one are matched.</param>
 /// <param name="CompatVersion">Only games with the same value are matched.</param>
 internal sealed record CreateMatchmakingTicketRequest(int VehicleScore, float Elo, string Room, string CompatVersion)
-    : IRequest<CreateMatchmakingTicketReply>;
+    : IRequest<CreateMatchmakingTicketReply>
+{
+    /// <summary>Matches only those who name the same one, in place of a room.</summary>
+    public string? RoomKey { get; init; }
+
+    /// <summary>The player's car, with such a key.</summary>
+    public string? CustomData { get; init; }
+}

@@ -1,4 +1,6 @@
+using System.Text.Json;
 using Duneshift.Engine;
+using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -37,11 +39,36 @@ public sealed class Matchmaker : Manager<Matchmaker>
     public bool Search(int vehicleScore, float elo, string roomName, Action<string> searchResult, int timeoutSeconds, Action timeoutAction)
     {
         if (IsSearchActive) return false;
-        IsSearchActive = true;
         SearchRequestTime = (float)Clock.Real;
+        return Begin(
+            new CreateMatchmakingTicketRequest(vehicleScore, elo, roomName, MultiplayerManager.CompatVersion), searchResult, timeoutSeconds, timeoutAction);
+    }
+
+    /// <summary>Looks for whoever names the same key.</summary>
+    /// <param name="customData">The player's car.</param>
+    /// <inheritdoc cref="Search"/>
+    public bool JoinCustomRoom(
+        string roomKey, Action<string> searchResult, MatchmakingCustomDataModel customData, int timeoutSeconds, Action timeoutAction) => Begin(
+        new CreateMatchmakingTicketRequest(0, 0, "", MultiplayerManager.CompatVersion)
+        {
+            RoomKey = roomKey, CustomData = JsonSerializer.Serialize(customData, PackJson.Options),
+        },
+        searchResult, timeoutSeconds, timeoutAction);
+
+    /// <summary>Cancels the player's tickets.</summary>
+    public void StopSearch()
+    {
+        if (!IsSearchActive) return;
+        End();
+        OnlineServicePF.CallCloudScript(new CancelMatchmakingTicketsRequest());
+    }
+
+    private bool Begin(CreateMatchmakingTicketRequest ticket, Action<string> searchResult, int timeoutSeconds, Action timeoutAction)
+    {
+        if (IsSearchActive) return false;
+        IsSearchActive = true;
         var search = ++m_Search;
-        Ask(search, new CreateMatchmakingTicketRequest(vehicleScore, elo, roomName, MultiplayerManager.CompatVersion), reply =>
-            m_Asking = StartRoutine(reply.TicketId is { } id ? AskAgain(id) : GiveUp()), timeoutAction);
+        Ask(search, ticket, reply => m_Asking = StartRoutine(reply.TicketId is { } id ? AskAgain(id) : GiveUp()), timeoutAction);
         return true;
 
         // No ticket means that there are no other players: wait only as long as a quick match would take.
@@ -83,14 +110,6 @@ public sealed class Matchmaker : Manager<Matchmaker>
                 timeoutAction();
             }
         }, timeoutAction);
-    }
-
-    /// <summary>Cancels the player's tickets.</summary>
-    public void StopSearch()
-    {
-        if (!IsSearchActive) return;
-        End();
-        OnlineServicePF.CallCloudScript(new CancelMatchmakingTicketsRequest());
     }
 
     private void End()

@@ -14,7 +14,7 @@ internal sealed class CreateMatchmakingTicket : ServiceFunction<CreateMatchmakin
         // Without rooms or other players nobody can meet, and a search would be in vain.
         if (call.Tables.RoomPort == 0 || !call.Push.ReachesOthersThan(call.Player.Id)) return new CreateMatchmakingTicketReply(null);
         // Only games of compatible versions are matched.
-        var room = $"{wish.Room} {wish.CompatVersion}";
+        var room = $"{(wish.RoomKey is { } key ? $"key {key}" : wish.Room)} {wish.CompatVersion}";
         if (room.Length > LongestText) throw Refusal.BadRequest(RefusalReason.InvalidArguments, "The room's name is too long");
         var id = RandomNumberGenerator.GetHexString(32, lowercase: true);
         Ticket.Create(call, id, room, Skill.Of(call.Player));
