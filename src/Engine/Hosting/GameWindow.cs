@@ -151,7 +151,7 @@ internal sealed unsafe class GameWindow : IDisposable
     public void ComeForward()
     {
         // It would also shrink a maximized window.
-        if (IsMinimized) SDL_RestoreWindow(m_Window);
+        if (Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(m_Window);
         SDL_RaiseWindow(m_Window);
     }
 
