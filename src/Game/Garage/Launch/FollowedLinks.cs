@@ -3,7 +3,6 @@ using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
-using Duneshift.Game.Online;
 using Duneshift.Game.Social;
 using Duneshift.Game.Store;
 
@@ -38,8 +37,6 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
         {
             if (Links.FriendInviterId.Length > 0) HandleFriendLink();
         }
-        // The player has opened their own link, or a friend's one again.
-        else if (Links.OtherServer == null && Links.JoinId == MultiplayerManager.RequestedRoomName) Links.ResetJoinMatchValues();
         // A race that is about to begin can't be stopped here, but left as soon as it is there.
         else if (ui.IsRaceSettled) OnlineServicePF.WaitForValue(() => !ui.Alive || !ui.IsRaceSettled, Links.Repeat);
         else if (Links.OtherServer is { } server) AskToJoin(server);

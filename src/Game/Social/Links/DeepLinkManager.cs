@@ -4,6 +4,7 @@ using System.Web;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
 
 namespace Duneshift.Game.Social;
 
@@ -85,6 +86,8 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
             ? server
             : null;
         Link = link;
+        // The player is there already: they have opened their own link, or a friend's one again.
+        if (OtherServer == null && path == RacePath && values["j"] == MultiplayerManager.RequestedRoomName) return;
         if (OtherServer == null) Read(path, values);
         LinkActivated?.Invoke();
     }
