@@ -19,6 +19,8 @@ internal sealed unsafe class GameWindow : IDisposable
     public GameWindow(WindowOptions options)
     {
         m_IsOffScreen = options.IsOffScreen;
+        // Otherwise the taskbar and the system's volume control call it "dotnet".
+        SDL_SetAppMetadata(options.Title, null, options.Title);
         // Overrides a video driver from the player's environment, which would open a visible window.
         if (options.IsOffScreen && HasOffScreenDriver) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
