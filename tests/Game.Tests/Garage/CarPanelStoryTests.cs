@@ -268,9 +268,11 @@ public sealed class CarPanelStoryTests : DealerStory
         SkipVideo();
         Wait(1);
         Assert.Equal((GarageScreen.Main, false), (Ui.GarageScreen, IsOwned(page, look)));
+        BackendClient.SecondsOnTheWay = 0.1f;
         Click(page.RewardedButton);
         WaitUntil(() => !AdManager.Instance.IsShowing);
-        Wait(1);
+        // The car keeps it on while the services count the video and then sell it.
+        WaitUntil(() => IsOwned(page, look) || page.Items.Single(item => item.Selected).Look != look);
         Assert.Equal((coins, true, 0), (OnlineServicePF.Coins, IsOwned(page, look), Errors));
     }
 

@@ -122,8 +122,8 @@ public sealed class CustomizationPanel : Element
     public void Refresh()
     {
         if (UpgradePanel.Shown) UpgradePanel.Refresh();
-        if (PaintPanel.Shown) PaintPanel.CurrentCarChanged();
-        if (SkinPanel.Shown) SkinPanel.CurrentCarChanged();
+        if (PaintPanel.Shown) PaintPanel.Refresh();
+        if (SkinPanel.Shown) SkinPanel.Refresh();
         RefreshOverall();
     }
 

@@ -93,6 +93,13 @@ public abstract class LookPanel : Element
         SetSelectedItem(Car is { } car ? OwnedBy(car.Object.Name) : "");
     }
 
+    /// <summary>Shows the services' latest data. What is being bought stays on: they report its video before they sell it.</summary>
+    public void Refresh()
+    {
+        if (m_IsPending && m_SelectedToBuy is { } look && m_Wearer.OrNone() is { } car && car == Car) PutOn(car, look);
+        else CurrentCarChanged();
+    }
+
     /// <summary>Whether the player owns the look that the car has on.</summary>
     public bool IsSelectedOwned() => m_SelectedToBuy == null;
 
