@@ -1,3 +1,5 @@
+using Duneshift.Game.Store;
+
 namespace Duneshift.Game.Garage;
 
 /// <summary>The state of the room behind the menus.</summary>
@@ -13,8 +15,9 @@ public sealed partial class IngarageUI
 
     public double MouseOverGarageFinishTime { get; set; }
 
-    /// <summary>Whether a window covers the present screen.</summary>
-    public bool IsCovered => Screens.Top is { Transition: ScreenTransition.Modal } || LevelUpPanel.Shown || Popup.IsAnyOpen;
+    /// <summary>Whether a window or a video covers the present screen.</summary>
+    public bool IsCovered => Screens.Top is { Transition: ScreenTransition.Modal } || LevelUpPanel.Shown || Popup.IsAnyOpen
+        || AdManager.Instance.IsShowing;
 
     /// <summary>Whether only the bars cover the room, so that keys may turn the camera.</summary>
     public bool IsRoomInFront => !IsCovered

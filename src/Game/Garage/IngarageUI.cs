@@ -289,8 +289,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     /// </summary>
     private void SuggestNext()
     {
-        var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed
-            && !GiftReveal.Shown && !AdManager.Instance.IsShowing;
+        var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed && !GiftReveal.Shown;
         var isLost = (Focus.Current, Focus.Suggested) switch
         {
             (null, null) => true,

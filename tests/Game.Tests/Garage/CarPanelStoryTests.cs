@@ -509,6 +509,24 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Theory]
+    [InlineData(Key.E)]
+    [InlineData(Key.PadWest)]
+    public void Nobody_gets_into_the_car_behind_a_video(Key key)
+    {
+        OpenGarage();
+        Click(Speed.RewardedButton);
+        for (var i = 0; i < 2; i++)
+        {
+            Wait(1);
+            Press(key);
+        }
+
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Wait(2);
+        Assert.Equal((GarageScreen.Main, false), (Ui.GarageScreen, GarageManager.Instance!.CurrentCar!.IsInviting));
+    }
+
+    [Theory]
     [InlineData(nameof(UpgradeVehicleMission), 0)]
     [InlineData(nameof(TotalPaintCountMission), 1)]
     [InlineData(nameof(SkinVehicleMission), 2)]
