@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Storage;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
@@ -518,6 +519,19 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-1v1?j=room");
         WaitUntil(() => GameManager.Instance != null);
         WaitUntil(() => GameManager.Instance == null || IngameUI.Instance!.ApprovePanel.IsOpen);
+    }
+
+    [Fact]
+    public void A_link_to_an_earlier_address_of_the_same_server_is_followed_here()
+    {
+        OpenGarage();
+        File.WriteAllText(Path.Combine(DataFolder.Path!, "servers.json"), """{ "home:5080": "ABC", "earlier:5080": "ABC", "elsewhere:5080": "DEF" }""");
+        Network.Server = new Uri("https://home:5080/");
+        var chosen = new List<string>();
+        DeepLinkManager.ServerChosen += (server, _) => chosen.Add(server.Host);
+        foreach (var address in new[] { "earlier", "elsewhere" })
+            DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-friend?id=a&iid=b&s={address}");
+        Assert.Equal(["elsewhere"], chosen);
     }
 
     private static string MakeSociable()

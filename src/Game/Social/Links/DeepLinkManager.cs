@@ -44,7 +44,7 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
 
     public string FriendInvitationId { get; set; } = "";
 
-    /// <summary>The server of the last link, if it isn't the present one.</summary>
+    /// <summary>The server of the last link, if it isn't the present one, until the garage takes the link.</summary>
     public Uri? OtherServer { get; private set; }
 
     private string Link { get; set; } = "";
@@ -82,9 +82,7 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     public void OnLinkActivated(string link)
     {
         if (!TryRead(link, out var path, out var values)) return;
-        OtherServer = ReadServer(link) is { } server && server.Authority != Network.Server?.Authority && server.Authority != SharedAddress
-            ? server
-            : null;
+        OtherServer = ReadServer(link) is { } server && !IsHere(server) ? server : null;
         Link = link;
         // The player is there already: they have opened their own link, or a friend's one again.
         if (OtherServer == null && path == RacePath && values["j"] == MultiplayerManager.RequestedRoomName) return;
@@ -129,6 +127,13 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     private static string AddServer(string link) => SharedAddress is { } server
         ? $"{link}&s={Uri.EscapeDataString(server).Replace("%3A", ":", StringComparison.Ordinal)}"
         : link;
+
+    /// <summary>
+    /// Whether the address leads to the present server. Links last for days, and servers at home often get a new address meanwhile. But
+    /// if the server doesn't answer any more, the link may tell where it is now.
+    /// </summary>
+    private static bool IsHere(Uri server) => server.Authority == Network.Server?.Authority || server.Authority == SharedAddress
+        || (OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable && Network.IsHere(server.Authority));
 
     private static Uri? ReadServer(string link) =>
         TryRead(link, out _, out var values) && ServerAddress.TryParse(values["s"] ?? "", HttpServices.UsualPort, out var server) ? server : null;
