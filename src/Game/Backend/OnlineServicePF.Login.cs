@@ -1,5 +1,6 @@
 using System.Globalization;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Backend;
@@ -133,6 +134,8 @@ public static partial class OnlineServicePF
         m_ColorsOldSystem.Clear();
         PurchasedNoAds = false;
         m_UserBundleOffers = null;
+        // The last one still waits for what the other player has paid for.
+        IAPPurchaseModel = new IAPPurchaseModel();
         (m_GiftCO, m_GiftDI) = (new Gift(), new Gift());
         m_UserLandingDailyReward = new UserLandingDailyRewardModel();
         ForgetFriends();

@@ -34,6 +34,8 @@ public sealed partial class IngarageUI
     /// <summary>Closes all windows that would stay in front of what opens next.</summary>
     internal void CloseWindows()
     {
+        // It would stay in front of the race to which a friend's link leads.
+        PracticeShop.Instance.Window?.Leave();
         foreach (var window in Object.GetAllBelow<Popup>()) window.UpdatePanel(false);
     }
 

@@ -98,9 +98,16 @@ public sealed class CheckoutPanel : StorePopup
     {
         // Stay open: the result will be shown in a moment.
         if (IsJustPaid) return;
+        SoundManager.Instance.PlayButtonClick();
+        Leave();
+    }
+
+    /// <summary>Closes the window whatever it shows. What was paid for arrives anyway.</summary>
+    internal void Leave()
+    {
         m_Purchase.Changed -= OnPurchaseChanged;
         m_Purchase.Cancel();
-        base.OnClosePressed();
+        UpdatePanel(false);
         PracticeShop.Instance.CloseWindow();
     }
 
