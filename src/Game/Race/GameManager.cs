@@ -148,7 +148,7 @@ public sealed partial class GameManager : Component, IRace
         car.CarryHeadlights(eyes - car.Position.Z);
         m_Sky.Follow(car.Position, eyes);
         m_Sky.Shelter(m_Road.HasRoof(eyes + Sky.FallAhead), car);
-        if (SecondsToStart <= EnterCarToSecondsStart) EnterCockpit(car);
+        if (SecondsToStart <= EnterCarToSecondsStart && !IsOver) EnterCockpit(car);
     }
 
     private void ApplyRules(GameCar car)

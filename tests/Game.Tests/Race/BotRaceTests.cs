@@ -254,22 +254,37 @@ public sealed class BotRaceTests : IDisposable
         Assert.Equal(m_CoinsBefore - stakes * Room.LoseCO, OnlineServicePF.Coins);
     }
 
-    [Fact]
-    public void A_race_called_off_during_the_count_uses_nothing_up_and_is_looked_at_from_outside()
+    /// <summary>Also while the camera flies into the car.</summary>
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(1.8f, true)]
+    public void A_race_called_off_during_the_count_uses_nothing_up_and_is_looked_at_from_outside(float secondsToStart, bool hasChosen)
     {
         var isBoosted = false;
         Race.PowerUpsSet += () => isBoosted = true;
         OnlineServicePF.PowerUpsBuyViewModel.SuperNitro.State = PowerUpButtonState.Selected;
+        WaitUntil(() => Race.SecondsToStart <= secondsToStart);
         MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         Wait(3);
-        Assert.False(isBoosted);
+        Assert.Equal(hasChosen, isBoosted);
         Assert.True(Race.UserCar!.InGarageCar!.Active);
         Assert.Equal(m_CoinsBefore, OnlineServicePF.Coins);
         Assert.Equal((0, 0, 0), (Race.SessionTotalMoney, Race.SessionXpEarned, OnlineServicePF.MyMultiplayerRaceCount));
         IngameUI.Instance!.GoToGarage(showAd: false);
         Wait(1);
         Assert.Empty(OnlineServicePF.PowerUpsBuyViewModel.GetSelectedPowerUps());
+    }
+
+    [Fact]
+    public void The_cars_stay_in_sight_if_somebody_leaves_as_soon_as_both_are_there()
+    {
+        var last = Race;
+        SceneLoader.Load(GameManager.RaceSceneName);
+        WaitUntil(() => Race != last && Race.OpponentCar != null);
+        MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
+        Wait(5);
+        Assert.InRange(Vector3.Distance(Race.MainCamera!.Object.Position, Race.UserCar!.Position), 5, 20);
     }
 
     [Theory]

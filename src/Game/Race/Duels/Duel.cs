@@ -92,7 +92,7 @@ public sealed class Duel
 
         m_Grid.PlaceDriver(car, Opponent.InitialPosition)?.SuitUp();
         Analytics.Instance.SendMultiStarted(car.Object.Name, OnlineServicePF.MyTrophy);
-        m_Race.StartRoutine(m_Grid.Film(car.Position, Opponent.InitialPosition, car.FrontOffset, () => Opponent.Shown != null));
+        m_Race.StartRoutine(m_Grid.Film(car.Position, Opponent.InitialPosition, car.FrontOffset, () => Opponent.Shown != null && !m_Race.IsOver));
         m_Agreement = m_Race.StartRoutine(new Agreement(m_Race, m_Match, this).Reach(car, map));
     }
 
