@@ -111,6 +111,26 @@ public sealed class TrafficTests
         for (var i = 0; i < 50; i++) Assert.False(free.SelectTargetLaneIfSuitable(true));
     }
 
+    /// <summary>Whoever sees an obstacle tries it in every step, also while the player drives past.</summary>
+    [Fact]
+    public void Nobody_changes_into_the_lane_in_which_the_player_is_beside()
+    {
+        var car = Place(lane: 2, z: 0, speed: 10);
+        var player = Scene.Current.Add("Player");
+        (player.Layer, player.Position) = (GameManager.LayerUserCar, new Vector3(4.5f, 0, 0));
+        player.Add<BoxCollider>(b => (b.Center, b.Size) = (new Vector3(0, 0.7f, 0), new Vector3(1.8f, 1.2f, 4.4f)));
+        m_Host.Step(5);
+        for (var ahead = -10; ahead <= 10; ahead++)
+        {
+            player.Position = player.Position with { Z = car.Position.Z + ahead };
+            m_Host.Step(2);
+            Assert.False(car.SelectTargetLaneIfSuitable(true, onlySide: 1));
+        }
+
+        player.Active = false;
+        Assert.True(car.SelectTargetLaneIfSuitable(true, onlySide: 1));
+    }
+
     [Fact]
     public void A_car_taken_off_the_road_while_it_wobbles_comes_back_upright_and_can_be_hit_again()
     {

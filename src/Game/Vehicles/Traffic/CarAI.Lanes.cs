@@ -56,8 +56,9 @@ public sealed partial class CarAI
         if (lane < 0 || lane >= map.Lanes.Count || map.LaneDirections[lane] != LaneDirection) return false;
         var place = new Vector3(map.Lanes[lane], 1, Position.Z);
         var ahead = new Vector3(0, 0, LaneDirection);
-        if (RoadPhysics.Ray(place, ahead, 30, m_CarLayers, out _) || RoadPhysics.Ray(place, -ahead, 25, m_CarLayers, out _))
-            return false;
+        if (RoadPhysics.Ray(place, ahead, 30, m_CarLayers, out _) || RoadPhysics.Ray(place, -ahead, 25, m_CarLayers, out _)) return false;
+        // Rays don't meet a car in which they begin.
+        if (RoadPhysics.FirstOverlap(place, Vector3.Zero, m_CarLayers) != null) return false;
 
         mTargetLaneIndex = lane;
         return true;
