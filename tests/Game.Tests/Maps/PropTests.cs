@@ -1,5 +1,6 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 using Duneshift.Game.Maps.Props;
 
 namespace Duneshift.Game.Tests.Maps;
@@ -23,6 +24,18 @@ public sealed class PropTests
         Assert.Equal(40, angles[0], 3f);
         Assert.Equal(80, angles[1], 3f);
         Assert.Equal(40, angles[2], 3f);
+    }
+
+    [Fact]
+    public void Nothing_swings_while_the_race_is_paused()
+    {
+        var sign = Scene.Current.Add("Sign");
+        sign.Add<BetweenRotator>(swing => (swing.Target, swing.SecondEuler, swing.Duration) = (sign, new Vector3(0, 80, 0), 2));
+        m_Host.Step(60);
+        var angle = sign.LocalEuler.Y;
+        Clock.Scale = 0;
+        m_Host.Step(30);
+        Assert.Equal(angle, sign.LocalEuler.Y);
     }
 
     [Fact]

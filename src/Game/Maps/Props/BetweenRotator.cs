@@ -31,9 +31,9 @@ public sealed class BetweenRotator : Component
 
     protected override void OnFrame()
     {
-        if (m_Time >= Duration) m_Direction = -Clock.Delta;
-        if (m_Time <= 0) m_Direction = Clock.Delta;
-        m_Time += m_Direction;
+        if (m_Time >= Duration) m_Direction = -1;
+        if (m_Time <= 0) m_Direction = 1;
+        m_Time += m_Direction * Clock.Delta;
         if (!Target.Exists()) return;
 
         var way = MathF.Cos(Maths.Clamp01(m_Time / Duration) * MathF.PI * FunctionInsideFactor + FunctionInsidePlus);
