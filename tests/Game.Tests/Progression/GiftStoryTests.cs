@@ -165,11 +165,17 @@ public sealed class GiftStoryTests : GarageStory
         Assert.False(AdManager.Instance.IsShowing);
         Wait(3);
         Assert.Equal((900, 23), Balances);
-        BackendClient.SecondsOnTheWay = 2;
+        BackendClient.SecondsOnTheWay = 3;
         Click(diamonds.Button);
         WaitUntil(() => !AdManager.Instance.IsShowing);
         Wait(1);
-        // The reward is on its way, and another video would bring none.
+        // The reward is on its way, and another video would bring none. Nor does it if the page was closed meanwhile.
+        Click(diamonds.Button);
+        Assert.False(AdManager.Instance.IsShowing);
+        Press(Key.Escape);
+        Ui.OnRewardedPressed();
+        Gifts.GiftTabPanel.OnTabClick((int)GiftTabType.Daily);
+        Wait(0.5f);
         Click(diamonds.Button);
         Assert.False(AdManager.Instance.IsShowing);
         Wait(3);

@@ -6,6 +6,7 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Garage;
 using Duneshift.Game.Tests.Race;
 
@@ -215,6 +216,34 @@ public sealed class MissionStoryTests : GarageStory
         Press(Key.Enter);
         Wait(1);
         Assert.Equal((false, go, place), (Ui.ApprovePanel.IsOpen, Focus.Current, list.Offset));
+    }
+
+    [Fact]
+    public void A_mission_is_restarted_for_one_video_though_the_player_comes_home_again_before_it_is_counted()
+    {
+        OpenGarage();
+        var race = new TestRace(host: Services.Host, withInterface: true);
+        race.Cruise(150);
+        Overtake(race, 40);
+        GoHome(race);
+        Click(ClaimButtonOf(m_Day));
+        Wait(3);
+        Assert.True(RestartButton().Object.ActiveInTree);
+        RestartButton().Click();
+        Wait(2);
+        Assert.True(AdManager.Instance.IsShowing);
+        Services.Reachable = false;
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        SceneLoader.Load(GarageScene.Name);
+        WaitForGarage();
+        // The window has opened by itself, at another reward.
+        Window.OnTabClick(0);
+        Assert.True(RestartButton().Object.ActiveInTree);
+        RestartButton().Click();
+        Assert.False(AdManager.Instance.IsShowing);
+
+        static RestartButton RestartButton() =>
+            Window.Object.GetAllBelow<QuestItem>().First(row => row.Key == m_Day).Object.GetBelow<RestartButton>()!;
     }
 
     [Fact]

@@ -53,7 +53,9 @@ public sealed class FreeRewardItem : Element
         m_FreeButton.Shown = status is IMultiStageRewardStatus.Free;
         m_VideoButton.Shown = status is IMultiStageRewardStatus.Rewarded;
         m_FreeButton.Usable = !m_IsWaiting;
-        m_VideoButton.Usable = !m_IsWaiting && AdManager.Instance.IsRewardedVideoAvailable();
+        // A video that waits for the connection brings this reward already, also if the page was closed meanwhile.
+        m_VideoButton.Usable = !m_IsWaiting && AdManager.Instance.IsRewardedVideoAvailable()
+            && OnlineServicePF.CountUnsentVideos(RewardType.FreeReward, (int)m_Type) == 0;
         m_RemainingText.Text = status is IMultiStageRewardStatus.OnCooldown { SecondsLeft: var seconds } ? Utility.FormatTime_hhmmss(seconds) : "";
     }
 

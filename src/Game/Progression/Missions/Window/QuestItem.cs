@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
@@ -199,6 +200,13 @@ public sealed class QuestItem : Element
     {
         if (!AdManager.Instance.IsRewardedVideoAvailable()) return;
         SoundManager.Instance.PlayButtonClick();
+        // The one that was watched on an earlier visit restarts the mission as soon as the services hear of it.
+        if (OnlineServicePF.CountUnsentVideos(RewardType.MissionRestart, m_Mission.GetKey()) > 0)
+        {
+            IngarageUI.Instance!.TellHindrance();
+            return;
+        }
+
         // Only once, although the mission restarts when the services have answered.
         m_AdButton.Usable = false;
         AdManager.Instance.ShowRewardedVideo(RewardType.MissionRestart, m_Mission.GetKey(), callIfSkipped: () => m_AdButton.Usable = true);
