@@ -118,6 +118,17 @@ public sealed class RaceInterfaceTests
     }
 
     [Fact]
+    public void How_a_race_ended_is_told_longer_than_a_hint_that_came_just_before()
+    {
+        var texts = Screen.RaceTextsMain;
+        texts.Inform("ID_OvertakeFirst", 3, 100);
+        m_Test.Drive(2);
+        texts.ShowOutcome("ID_YouWin", isAtWheel: true);
+        m_Test.Drive(4);
+        Assert.True(texts.Shown);
+    }
+
+    [Fact]
     public void A_pause_in_the_moment_of_the_offer_to_drive_on_only_delays_it()
     {
         var frames = CountFramesToOffer();

@@ -20,6 +20,7 @@ public sealed class RaceTexts : Element
     private const float BelowNotice = 165;
 
     private bool m_IsAtWheel;
+    private DelayedCall? m_HintEnd;
 
     public RaceTexts()
     {
@@ -42,7 +43,7 @@ public sealed class RaceTexts : Element
     {
         Show(RaceStartInfoText, key);
         RaceStartInfoText.Text = RaceStartInfoText.Text.Fill(Utility.LocalizeSpeed(speed));
-        Timers.After(seconds, () => RaceStartInfoText.FadeTo(0, 1.5f).OnCompleted(() => Shown = false), this);
+        m_HintEnd = Timers.After(seconds, () => RaceStartInfoText.FadeTo(0, 1.5f).OnCompleted(() => Shown = false), this);
     }
 
     /// <param name="key">The key of the text.</param>
@@ -67,6 +68,9 @@ public sealed class RaceTexts : Element
 
     private void Show(Label line, string key)
     {
+        // The end of an earlier hint would take this text away with it.
+        m_HintEnd?.Cancel();
+        Tweening.Kill(RaceStartInfoText);
         line.Text = Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         line.Alpha = 1;
         foreach (var other in Children) other.Shown = other == line;
