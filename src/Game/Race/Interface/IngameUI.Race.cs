@@ -216,6 +216,8 @@ public sealed partial class IngameUI
     {
         if (!m_MultiplierOffer.IsMadeFor(race, race.Score))
         {
+            // They fly after the rows.
+            Money.Expect(Math.Max(0, race.SessionTotalMoney));
             SinglePanel.OpenPanel(1, true);
             return;
         }

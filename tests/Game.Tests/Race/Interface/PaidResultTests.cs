@@ -76,6 +76,53 @@ public sealed class PaidResultTests : IDisposable
         Assert.Equal("", Result.Shortfall.Text);
     }
 
+    /// <summary>Points of a race whose start the services never saw don't count on the board.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_best_that_the_board_will_show_is_celebrated(bool startsConnected)
+    {
+        Race(200);
+        m_Services.Reachable = startsConnected;
+        m_Test.Restart();
+        Race(300);
+        Assert.Equal(Localization.Localize(startsConnected ? "ID_NewBest" : "ID_RaceOver", GuiLocalize.CaseType.AllUpper), Result.ResultText.Text);
+        m_Services.Reachable = true;
+        m_Test.Drive(10);
+        Assert.Equal(startsConnected ? 300 : 200, OnlineServicePF.EndlessLeaderboard.MyStats.Score);
+
+        void Race(int score)
+        {
+            m_Test.Drive(10);
+            m_Test.Race.UpdateScore(score);
+            Finish();
+            m_Test.Drive(6);
+        }
+    }
+
+    [Fact]
+    public void The_balance_only_rises_after_a_race_also_if_it_was_shown_in_its_pause()
+    {
+        Press(Key.Escape);
+        var fuel = OnlineServicePF.Fuel.CurrentFuel;
+        OnlineServicePF.Fuel.UpdateFuelLocally(0);
+        Screen.HUDPanel.OnRestartPressed();
+        m_Test.Drive(0.5f);
+        Press(Key.Escape);
+        OnlineServicePF.Fuel.UpdateFuelLocally(fuel);
+        Press(Key.Escape);
+        m_Test.Drive(0.5f);
+        m_Test.Race.UpdateScore(300);
+        Finish();
+        var shown = Screen.Money.UserGold.Value;
+        m_Test.Drive(6, _ =>
+        {
+            Assert.InRange(Screen.Money.UserGold.Value, shown, OnlineServicePF.Coins);
+            shown = Screen.Money.UserGold.Value;
+        });
+        Assert.Equal(OnlineServicePF.Coins, shown);
+    }
+
     [Fact]
     public void Who_has_chosen_no_name_yet_is_addressed_all_the_same()
     {

@@ -20,10 +20,11 @@ public sealed partial class SinglePanel : ResultPanel
     private bool m_AnalyticsSent;
     private int m_Score;
     private int? m_BestBefore;
+    private bool m_CountsOnBoard;
     private Tween? m_FinishSequence;
 
     /// <summary>Whether it is a new record. Without an earlier result there is none to beat.</summary>
-    private bool IsNewBest => !GameManager.IsTestDriveMode && m_BestBefore > 0 && m_Score > m_BestBefore;
+    private bool IsNewBest => m_CountsOnBoard && m_BestBefore > 0 && m_Score > m_BestBefore;
 
     /// <param name="multiplier">How often the race's coins were paid.</param>
     /// <param name="processEarnings">Whether the race's rewards are known. Until then only the title is shown.</param>
@@ -84,6 +85,8 @@ public sealed partial class SinglePanel : ResultPanel
     private void Remember()
     {
         (m_Score, m_BestBefore) = (GameManager.Instance?.Score ?? 0, OnlineServicePF.EndlessLeaderboard.MyStats.Score);
+        // It takes no points of a race whose start the services never saw.
+        m_CountsOnBoard = !GameManager.IsTestDriveMode && OnlineServicePF.Fuel.StartRaceTime != 0;
         if (!Registry.ShowFPS) return;
         var quality = QualityManager.Instance;
         FPSText.Text = string.Create(
