@@ -40,7 +40,8 @@ internal sealed class EveryMissionKind
             TryCar();
             RunChallenges();
             RunDuels();
-            MeetFriend();
+            MeetFriend("a friend of the player");
+            MeetFriend("another friend of the player");
             SpendFuel();
             WatchVideos();
             Spend();
@@ -151,9 +152,9 @@ internal sealed class EveryMissionKind
     }
 
     /// <summary>Accepts a friend request, then sends the friend a gift and races against them.</summary>
-    private void MeetFriend()
+    private void MeetFriend(string secret)
     {
-        var friend = new ServicePlayer(ServicesBenchmark.Call(m_Services.Hosted), "a friend of the player");
+        var friend = new ServicePlayer(ServicesBenchmark.Call(m_Services.Hosted), secret);
         friend.Ask("sendFriendRequest", new JsonObject { ["destination"] = OnlineServicePF.PlayFabId });
         OnlineServicePF.HandleFriendRequest(friend.Id, acceptFriend: true);
         Wait(1);
