@@ -97,7 +97,7 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
         EndImpact(car);
         car.ForceSpeedTo(SpeedAfterCrashKmh);
         eyes.SetPlace(main.Object.Position, main.Object.Rotation);
-        if (eyes.Get<Camera>() is { } view) view.FieldOfView = main.FieldOfView;
+        if (eyes.Get<Camera>() is { } view) (view.FieldOfView, view.Far) = (main.FieldOfView, main.Far);
         cameras.ShowCrash(true);
         yield return null;
         var brake = MathF.Max(GlideBrakeMs, speed * speed / 2 / FreeRoad(eyes.Position));

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Physics;
 using Duneshift.Game.Race;
 using Duneshift.Game.Vehicles;
@@ -38,11 +39,13 @@ public sealed class CrashTests
         Assert.InRange(traffic.Position.Z - test.Car.Position.Z, 3, 7);
         test.Drive(0.1f);
         Assert.False(test.Race.MainCamera.Object.Active || traffic.Object.Active);
+        // Otherwise distant houses would suddenly stand there.
+        Assert.Equal(test.Race.MainCamera.Far, test.Race.CrashCam!.Get<Camera>()!.Far);
 
         // The camera moves evenly, independent of the physics steps.
         for (var frame = 0; frame < 12; frame++)
         {
-            var last = test.Race.CrashCam!.Position.Z;
+            var last = test.Race.CrashCam.Position.Z;
             test.Host.Step();
             Assert.InRange(test.Race.CrashCam.Position.Z - last, 0.2f, 0.4f);
         }
