@@ -67,6 +67,19 @@ public sealed class ViewTests
         }
     }
 
+    [Fact]
+    public void Traffic_faces_its_way_already_during_the_count()
+    {
+        var test = new TestRace(() =>
+        {
+            RaceContext.Choose(RaceKind.Challenge);
+            GameManager.CurrentChallengeModeLevelIndex = GameManager.ChallengeModeLevelsData.Levels.FindIndex(level => level.MapId == "Map2");
+        }, traffic: true);
+        Assert.Equal(EnRaceState.Preparing, test.Race.RaceState);
+        Assert.Contains(test.Traffic, car => car.LaneDirection < 0);
+        Assert.All(test.Traffic, car => Assert.Equal(car.LaneDirection, car.Object.Forward.Z, 0.01f));
+    }
+
     [Theory]
     [InlineData(DayStatus.Day, 0)]
     [InlineData(DayStatus.Night, 4)]

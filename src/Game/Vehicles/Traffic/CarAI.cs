@@ -200,6 +200,8 @@ public sealed partial class CarAI : Component
         if (IRace.Current is { Map: { } map } race)
         {
             LaneDirection = map.LaneDirections[CurrentLaneIndex];
+            // It may be seen long before it drives.
+            FaceLaneDirection();
             ReachNextLanes(race.LaneWidth);
         }
 
