@@ -138,6 +138,34 @@ public sealed class FuelStoryTests : DealerStory
         Assert.Equal(0, Fuel.CurrentFuel);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_race_begins_beneath_a_video_when_a_slow_purchase_arrives(bool isSpecialOffer)
+    {
+        OpenGarage();
+        OnlineServicePF.SetCurrency(Currency.Diamonds, 100);
+        EmptyTank();
+        OnlineServicePF.UseFuelOffer();
+        Wait(1);
+        EmptyTank();
+        AskForRace();
+        if (isSpecialOffer)
+        {
+            Press(Key.Enter);
+            WaitUntil(() => Ui.SpecialFuelOfferPanel.Shown);
+            Wait(0.5f);
+        }
+
+        var cards = isSpecialOffer ? Ui.SpecialFuelOfferPanel.FuelStoreItems : Ui.GasWarningPanel.FuelStoreItems;
+        BackendClient.SecondsOnTheWay = 2;
+        Buy(cards[1]);
+        Click(cards[0].ClaimButton);
+        Wait(3);
+        Assert.Equal((true, null), (AdManager.Instance.IsShowing, GameManager.Instance));
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+    }
+
     [Fact]
     public void A_duel_with_an_empty_tank_is_asked_for_as_well()
     {

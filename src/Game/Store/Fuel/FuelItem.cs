@@ -24,7 +24,10 @@ public abstract class FuelItem : Element
         Children = [button];
     }
 
-    /// <summary>Raised after a purchase, with the number of added units.</summary>
+    /// <summary>
+    /// Raised after a purchase, with the number of added units. If the player has begun a video meanwhile, not before its end, since a
+    /// race may follow.
+    /// </summary>
     public event Action<int>? Bought;
 
     public Pressable ClaimButton { get; }
@@ -141,6 +144,7 @@ public abstract class FuelItem : Element
     {
         if (!Alive) return;
         Wait(false);
-        Bought?.Invoke(OnlineServicePF.Fuel.CurrentFuel - before);
+        var units = OnlineServicePF.Fuel.CurrentFuel - before;
+        AdManager.Instance.AfterVideo(this, () => Bought?.Invoke(units));
     }
 }
