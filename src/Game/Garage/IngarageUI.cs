@@ -2,6 +2,7 @@ using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Online.Screens;
@@ -240,6 +241,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         GameHost.Quit += RememberCar;
         GarageManager.GarageLoadCountInThisRun++;
         RefreshGUI();
+        // If the answer got lost, it was found out during a race.
+        if (OnlineServicePF.PlayerAccountJustDeleted) OpenDeleteAccountPanel();
     }
 
     protected override void OnFrame()

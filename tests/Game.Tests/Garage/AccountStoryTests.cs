@@ -1,11 +1,13 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Storage;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Race;
 using Duneshift.Game.Social;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Tests.Backend;
@@ -281,8 +283,10 @@ public sealed class AccountStoryTests : DealerStory
         Assert.Equal((Localization.Localize("ID_YouMustBeOnline"), true), (dialog.InfoText.Text, dialog.YesButton.Usable));
     }
 
-    [Fact]
-    public void An_account_that_was_deleted_without_an_answer_is_told_as_deleted_and_followed_by_no_other()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_account_that_was_deleted_without_an_answer_is_told_as_deleted_and_followed_by_no_other(bool isDriving)
     {
         OpenGarage();
         Registry.CustomAuthId = Services.Secret;
@@ -293,10 +297,19 @@ public sealed class AccountStoryTests : DealerStory
         Services.LosesAnswers = true;
         Click(dialog.YesButton);
         Wait(0.5f);
+        if (isDriving) SceneLoader.Load(GameManager.RaceSceneName);
+        Wait(0.5f);
         Services.LosesAnswers = false;
         Wait(5);
         OnlineServicePF.LoginWithCustomId(Services.Secret);
         Wait(0.5f);
+        if (isDriving)
+        {
+            SceneLoader.Load(GarageScene.Name);
+            Wait(1);
+            dialog = Ui.DeleteAccountPanel;
+        }
+
         Assert.Equal((Localization.Localize("ID_DeleteSuccessful"), true), (dialog.InfoText.Text, dialog.QuitButton.Shown));
         Assert.Equal((true, false), (OnlineServicePF.PlayerAccountJustDeleted, OnlineServicePF.LoginFailedAccountDeleted));
     }

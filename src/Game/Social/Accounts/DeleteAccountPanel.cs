@@ -72,10 +72,20 @@ public sealed class DeleteAccountPanel : Popup
 
     protected override void OnOpened()
     {
-        Toggle.IsOn = YesButton.Usable = QuitButton.Shown = false;
-        m_Buttons.Shown = true;
+        Toggle.IsOn = YesButton.Usable = false;
         InfoText.Text = Localization.Localize(Network.Server == null ? "ID_DeleteContext" : "ID_DeleteOnServer");
         Focus.Suggest(NoButton, isMarked: true);
+        ShowDeletion();
+    }
+
+    /// <summary>After the deletion the player can only quit.</summary>
+    private void ShowDeletion()
+    {
+        var isDeleted = OnlineServicePF.PlayerAccountJustDeleted;
+        (m_Buttons.Shown, QuitButton.Shown) = (!isDeleted, isDeleted);
+        if (!isDeleted) return;
+        InfoText.Text = Localization.Localize("ID_DeleteSuccessful");
+        Focus.Suggest(QuitButton);
     }
 
     private void OnYesPressed()
@@ -85,12 +95,9 @@ public sealed class DeleteAccountPanel : Popup
         OnlineServicePF.DeletePlayer(() =>
         {
             if (!Alive) return;
-            // The window may have been closed before the answer arrived. Open it again, since without an account the player can
-            // only quit.
-            if (!Shown) UpdatePanel(true);
-            (m_Buttons.Shown, QuitButton.Shown) = (false, true);
-            InfoText.Text = Localization.Localize("ID_DeleteSuccessful");
-            Focus.Suggest(QuitButton);
+            // The window may have been closed before the answer arrived.
+            if (Shown) ShowDeletion();
+            else UpdatePanel(true);
         }, () =>
         {
             if (!Alive) return;
