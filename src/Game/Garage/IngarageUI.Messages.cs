@@ -41,9 +41,9 @@ public sealed partial class IngarageUI
     /// <param name="question">Whether there is anything to choose.</param>
     public void ShowMessage(string title, string message, Action<bool>? callback = null, bool question = false)
     {
-        if (ApprovePanel.IsOpen)
+        if (ApprovePanel.IsOpen || PracticeShop.Instance.Window != null)
         {
-            // The player has yet to answer that question.
+            // The player has yet to answer that question, or to pay in a window that would cover this one.
             Announce(() => ShowMessage(title, message, callback, question));
             return;
         }

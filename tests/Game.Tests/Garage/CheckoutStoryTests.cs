@@ -176,6 +176,22 @@ public sealed class CheckoutStoryTests : DealerStory
     }
 
     [Fact]
+    public void News_waits_until_the_player_has_paid()
+    {
+        OpenPage(ShopTabType.Gold, weeks: 1);
+        Click(BuyButton(ShopTabType.Gold));
+        Wait(0.5f);
+        var friend = new OtherPlayer(Services, "Juno");
+        DeepLinkManager.Instance.OnLinkActivated(
+            $"{DeepLinkManager.Site}/qz-friend?id={friend.Id}&iid={friend.Ask("generateFriendLink")!["InviteId"]}");
+        Wait(1);
+        Press(Key.Escape);
+        Assert.Null(Window);
+        Wait(1);
+        Assert.Equal(Localization.Localize("ID_AddedFriendList"), Ui.ApprovePanel.InfoText.Text);
+    }
+
+    [Fact]
     public void A_friends_link_leads_away_from_a_payment()
     {
         OpenPage(ShopTabType.Gold, weeks: 1);
