@@ -38,21 +38,28 @@ public sealed class FaultTests : IDisposable
 
     /// <summary>Tries each sector in which the account is mentioned, and those with the list of tables.</summary>
     [Fact]
-    public void One_bad_sector_costs_nobody_the_account_a_coin_or_a_car()
+    public void One_bad_sector_costs_nobody_the_account_a_coin_a_car_or_a_level()
     {
         const int size = 512;
+        const int page = 4096;
         var secret = Guid.NewGuid().ToString();
         var player = m_Services.LogIn(secret, "DE");
         player.Ask("getClientMissionData2");
         player.Ask("updateScore", player.Race(score: 9000, distance: 9000, overtakes: 200));
         player.Ask("buyItem", new JsonObject { ["ItemId"] = "G6", ["VirtualCurrency"] = "CO", ["Price"] = 5000 });
-        var (coins, whole) = (player.Coins, Array.Empty<byte>());
+        for (var i = 0; i < 12; i++)
+        {
+            var friend = m_Services.LogIn();
+            friend.Ask("sendFriendRequest", new JsonObject { ["destination"] = player.Id });
+            player.Ask("sendFriendRequest", new JsonObject { ["destination"] = friend.Id });
+        }
+
+        var (coins, xp, whole) = (player.Coins, m_Services.LogIn(secret).Xp, Array.Empty<byte>());
         m_Services.Restart(damage: file => whole = File.ReadAllBytes(file));
 
-        var sectors = new HashSet<int> { 0, PageOf("CREATE TABLE friends") };
-        var name = Encoding.UTF8.GetBytes(player.Id);
-        for (int at = 0, next; (next = whole.AsSpan(at).IndexOf(name)) >= 0; at += next + 1) sectors.Add((at + next) / size);
-        Assert.True(sectors.Count > 10);
+        var lists = PlacesOf("CREATE TABLE").Select(at => at / page).Distinct();
+        var sectors = lists.SelectMany(list => Enumerable.Range(list * page / size, page / size)).Union(PlacesOf(player.Id).Select(at => at / size)).ToList();
+        Assert.True(sectors.Count > 40);
         foreach (var sector in sectors)
         {
             m_Services.Restart(damage: file =>
@@ -62,12 +69,17 @@ public sealed class FaultTests : IDisposable
                 File.WriteAllBytes(file, damaged);
             });
             var found = m_Services.LogIn(secret, "DE");
-            Assert.Equal((player.Id, coins), (found.Id, found.Coins));
+            Assert.Equal((player.Id, coins, xp), (found.Id, found.Coins, found.Xp));
             Assert.Equal(["G6", "Prius"], found.Cars.Order());
+            Assert.Equal(0, m_Services.Count("friends AS one WHERE NOT EXISTS (SELECT * FROM friends WHERE account = one.friend AND friend = one.account)"));
             found.Ask("getClientMissionData2");
         }
 
-        int PageOf(string text) => whole.AsSpan().IndexOf(Encoding.UTF8.GetBytes(text)) / 4096 * 4096 / size;
+        IEnumerable<int> PlacesOf(string text)
+        {
+            var code = Encoding.UTF8.GetBytes(text);
+            for (int at = 0, next; (next = whole.AsSpan(at).IndexOf(code)) >= 0; at += next + 1) yield return at + next;
+        }
     }
 
     /// <summary>An update may remove rooms and offers.</summary>

@@ -11,6 +11,9 @@ internal sealed class TestPlayer(TestServices services, JsonObject login)
 
     public string Session => login["SessionTicket"]!.GetValue<string>();
 
+    /// <summary>The experience at the login.</summary>
+    public int Xp => login["Info"]!["Xp"]!.GetValue<int>();
+
     public int Coins => Ask("getUserInventory")["Currencies"]!["CO"]!.GetValue<int>();
 
     public string[] Cars => [.. Ask("getUserInventory")["Inventory"]!.AsArray().Select(item => item!["ItemId"]!.GetValue<string>())];

@@ -140,22 +140,26 @@ internal sealed class Database : IDisposable
     /// <summary>Puts the damaged file aside once everything that can be read is saved.</summary>
     private static Damage Replace(string file, string saved, SqliteException fault)
     {
-        var (players, incomplete) = Save(file, saved);
+        var hasGaps = fault.SqliteExtendedErrorCode != ReadFault && TableList.HasGaps(file);
+        var (players, incomplete) = hasGaps ? SaveWithNewList(file, saved) : Save(file, saved);
         // The disk may be back at the next start.
         if (players == 0 && fault.SqliteExtendedErrorCode == ReadFault) throw fault;
-        if (players == 0)
-        {
-            var mended = file + ".mended";
-            Delete(mended);
-            TableList.Renew(file, mended);
-            (players, incomplete) = Save(mended, saved);
-            Delete(mended);
-        }
+        if (players == 0) (players, incomplete) = hasGaps ? Save(file, saved) : SaveWithNewList(file, saved);
 
         var aside = PutAside(file);
         if (players > 0) File.Move(saved, file);
         else Delete(saved);
         return new Damage(aside, players, incomplete);
+    }
+
+    private static (int Players, List<string> Incomplete) SaveWithNewList(string file, string saved)
+    {
+        var mended = file + ".mended";
+        Delete(mended);
+        TableList.Renew(file, mended);
+        var found = Save(mended, saved);
+        Delete(mended);
+        return found;
     }
 
     private static (int Players, List<string> Incomplete) Save(string file, string saved)

@@ -17,6 +17,7 @@ internal sealed class Salvage
         INSERT OR IGNORE INTO balances SELECT account, currency, balance FROM ledger
             WHERE id IN (SELECT max(id) FROM ledger GROUP BY account, currency);
         DELETE FROM logins WHERE account NOT IN (SELECT id FROM accounts);
+        INSERT OR IGNORE INTO friends SELECT friend, account, since FROM friends;
         DELETE FROM friends WHERE account NOT IN (SELECT id FROM accounts) OR friend NOT IN (SELECT id FROM accounts);
         DELETE FROM documents WHERE account = 'rivals';
         """;
@@ -32,11 +33,7 @@ internal sealed class Salvage
     /// <summary>Fills a new database, and answers how many players it has and which tables have lost something.</summary>
     public static (int Players, List<string> Damaged) Copy(string damaged, string saved)
     {
-        var options = new SqliteConnectionStringBuilder { DataSource = damaged, Pooling = false, Mode = SqliteOpenMode.ReadOnly };
-        using var from = new SqliteConnection(options.ToString());
-        from.Open();
-        // Parts of a damaged schema can still be used.
-        Ask(from, "PRAGMA writable_schema = ON");
+        using var from = OpenDamaged(damaged);
         using var to = Database.Make(saved, (int)Ask(from, "PRAGMA user_version"));
         var incomplete = new Salvage(from, to).CopyAll();
         Schema.Apply(to);
@@ -44,6 +41,17 @@ internal sealed class Salvage
         to.Run(Mend);
         to.Commit();
         return ((int)to.Value<long>("SELECT count(*) FROM accounts WHERE secret IS NOT NULL AND deleted = 0"), incomplete);
+    }
+
+    /// <summary>Opens a file of which not everything can be read.</summary>
+    public static SqliteConnection OpenDamaged(string file)
+    {
+        var options = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, Mode = SqliteOpenMode.ReadOnly };
+        var connection = new SqliteConnection(options.ToString());
+        connection.Open();
+        // Parts of a damaged schema can still be used.
+        Ask(connection, "PRAGMA writable_schema = ON");
+        return connection;
     }
 
     private static long Ask(SqliteConnection connection, string sql)
@@ -63,23 +71,39 @@ internal sealed class Salvage
         return incomplete;
     }
 
-    /// <summary>Copies a table from both ends up to the damaged part; false if there is one.</summary>
+    /// <summary>Copies a table; false if a part of it is lost.</summary>
     private bool IsCopied(string table)
     {
         var columns = m_To.Rows($"SELECT name, pk FROM pragma_table_info('{table}')", row => (Name: row.GetString(0), Key: row.GetInt64(1)));
         var key = columns.Where(column => column.Key > 0).OrderBy(column => column.Key).Select(column => column.Name).ToList();
         var names = string.Join(", ", columns.Select(column => column.Name));
-        if (IsCopied(table, names, string.Join(", ", key))) return true;
-        IsCopied(table, names, string.Join(" DESC, ", key) + " DESC");
+        // Some indexes repeat the whole table.
+        var indexes = m_To.Rows(
+            """
+            SELECT name FROM pragma_index_list($1) AS listed WHERE origin = 'c'
+            AND NOT EXISTS (SELECT name FROM pragma_table_info($1) EXCEPT SELECT name FROM pragma_index_xinfo(listed.name))
+            """,
+            row => $"{table} INDEXED BY {row.GetString(0)}", table);
+        List<string> sources = [$"{table} ORDER BY {string.Join(", ", key)}", .. indexes];
+        foreach (var source in sources)
+        {
+            if (IsCopied(table, names, source)) return true;
+            // Of a number at the edge of the damaged part, a half may have been read.
+            m_To.Run("DELETE FROM " + table);
+        }
+
+        // Now from both ends up to that part.
+        foreach (var source in sources.Append($"{table} ORDER BY {string.Join(" DESC, ", key)} DESC")) IsCopied(table, names, source);
         return false;
     }
 
-    private bool IsCopied(string table, string columns, string order)
+    /// <param name="source">The table, and in which order it is read.</param>
+    private bool IsCopied(string table, string columns, string source)
     {
         try
         {
             using var command = m_From.CreateCommand();
-            command.CommandText = $"SELECT {columns} FROM {table} ORDER BY {order}";
+            command.CommandText = $"SELECT {columns} FROM {source}";
             using var row = command.ExecuteReader();
             var values = new object[row.FieldCount];
             var insert = $"INSERT OR IGNORE INTO {table} ({columns}) VALUES ({string.Join(", ", values.Select((_, index) => $"${index + 1}"))})";
@@ -87,9 +111,8 @@ internal sealed class Salvage
             while (row.Read())
             {
                 row.GetValues(values);
-                // Lost sectors are often read as zeros.
-                if (Array.Exists(values, value => value is string text && text.Contains('\0'))) isWhole = false;
-                else m_To.Run(insert, values);
+                // Lost sectors are often read as zeros, and rows in them as empty ones, which no table takes.
+                if (Array.Exists(values, value => value is string text && text.Contains('\0')) || m_To.Run(insert, values) == 0) isWhole = false;
             }
 
             return isWhole;

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Duneshift.Services.Storage;
 
 /// <summary>
@@ -6,7 +8,37 @@ namespace Duneshift.Services.Storage;
 /// </summary>
 internal static class TableList
 {
+    /// <summary>The version, and the places of the tables whose entries are whole: lost sectors are often read as zeros.</summary>
+    private const string Entries =
+        """
+        SELECT '', user_version FROM pragma_user_version
+        UNION ALL SELECT sql, rootpage FROM sqlite_schema
+            WHERE typeof(rootpage) = 'integer' AND sql IS NOT NULL AND instr(CAST(sql AS BLOB), x'00') = 0
+        """;
+
     private const int PageSize = 4096;
+
+    /// <summary>Whether the file's list has lost some tables, while the others are where a new file has them.</summary>
+    public static bool HasGaps(string damaged)
+    {
+        using var fresh = Database.Make(":memory:");
+        var all = fresh.Rows(Entries, row => (row.GetString(0), row.GetInt64(1)));
+        var found = new List<(string, long)>();
+        try
+        {
+            using var file = Salvage.OpenDamaged(damaged);
+            using var command = file.CreateCommand();
+            command.CommandText = Entries;
+            using var row = command.ExecuteReader();
+            while (row.Read()) found.Add((row.GetString(0), row.GetInt64(1)));
+        }
+        catch (SqliteException fault) when (Database.IsDamage(fault))
+        {
+            // The rest can't be read.
+        }
+
+        return found.Count > 0 && found.Count < all.Count && !found.Except(all).Any();
+    }
 
     /// <summary>Copies the file, with the list of a new one in place of its own.</summary>
     public static void Renew(string damaged, string copy)
