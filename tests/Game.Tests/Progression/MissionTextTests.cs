@@ -22,11 +22,11 @@ public sealed class MissionTextTests
     }
 
     [Theory]
-    [InlineData("WinRaceMission", "NeededWins", 1, "Win 1 duel")]
-    [InlineData("WinRaceMission", "NeededWins", 2, "Win 2 duels")]
-    [InlineData("TotalDriveInOpposingLaneDurationMission", "RequiredTotalDuration", 2.5, "Drive against the traffic for 150 seconds in all")]
-    [InlineData("TotalDriveInOpposingLaneDurationMission", "RequiredTotalDuration", 300, "Drive against the traffic for 18000 seconds in all (5\u00A0h)")]
-    public void Words_fit_their_number(string kind, string value, double needed, string text)
+    [InlineData("WinRaceMission", "NeededWins", "1", "Win 1 duel")]
+    [InlineData("WinRaceMission", "NeededWins", "2", "Win 2 duels")]
+    [InlineData("TotalDriveInOpposingLaneDurationMission", "RequiredTotalDuration", "2.5", "Drive against the traffic for 150 seconds in all")]
+    [InlineData("TotalDriveInOpposingLaneDurationMission", "RequiredTotalDuration", "300", "Drive against the traffic for 18000 seconds in all (5\u00A0h)")]
+    public void Words_fit_their_number(string kind, string value, string needed, string text)
     {
         _ = new GameHost();
         Localization.Instance.CurrentLanguage = "English";
