@@ -19,7 +19,7 @@ public sealed partial class FolderTests
         Online        Backend Catalogues Customization Garage Menus Race Store Telemetry Vehicles
         Progression   Backend Catalogues Garage Maps Online Race Store Telemetry
         Race          Backend Catalogues Customization Maps Menus Online Progression Social StartUp Store Telemetry Vehicles
-        Social        Backend Catalogues Garage Menus Progression Telemetry
+        Social        Backend Catalogues Garage Menus Online Progression Telemetry
         StartUp       Backend Catalogues Progression Race Telemetry Vehicles
         Store         Backend Catalogues Customization Garage Menus Online Progression Telemetry
         Telemetry     Backend Online Race Social Store
