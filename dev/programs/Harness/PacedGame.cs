@@ -42,7 +42,7 @@ public class PacedGame
     public bool IsCalledBack => m_Window.IsCalledBack;
 
     /// <summary>Ends the game like a player who closes the window.</summary>
-    public void Close() => m_Window.Close();
+    public void Close() => UnseenWindow.Close();
 
     /// <summary>Called after every frame, or in its place while the game is paused in a minimised window.</summary>
     public Action? FramePassed { get; set; }

@@ -4,7 +4,7 @@ using Duneshift.Engine.Time;
 namespace Duneshift.Harness;
 
 /// <summary>A game without a window that behaves as if it had one, which can be minimised and closed.</summary>
-internal sealed class UnseenWindow : GameHost
+public sealed class UnseenWindow : GameHost
 {
     public bool IsMinimised { private get; set; }
 
@@ -18,5 +18,5 @@ internal sealed class UnseenWindow : GameHost
     }
 
     /// <summary>Ends the game like a player who closes the window.</summary>
-    public void Close() => EndProgram();
+    public static void Close() => EndProgram();
 }

@@ -104,7 +104,7 @@ public sealed class ProfileStoryTests : DealerStory
     {
         OpenProfile();
         Click(OpenPage<ProfileEmojiPanel>(ProfileTabType.Emoji).List.Items.First().HideButton);
-        Ending.Close();
+        UnseenWindow.Close();
         Services.StartGame();
         ComeHome();
         Assert.True(Kept.Emojis[0].Hidden);
@@ -279,9 +279,4 @@ public sealed class ProfileStoryTests : DealerStory
         // A joiner without width keeps brackets from being read as tags.
         Texts.Lay(element.Object.GetAllBelow<Label>().First().Text, new TextFormat(20)).Text.Replace("\u2060", "",
             StringComparison.Ordinal);
-
-    private abstract class Ending : GameHost
-    {
-        public static void Close() => EndProgram();
-    }
 }

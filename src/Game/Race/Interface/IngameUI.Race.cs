@@ -1,5 +1,6 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -37,6 +38,7 @@ public sealed partial class IngameUI
         DeepLinkManager.Instance.LinkActivated += OnDeepLinkActivated;
         NotificationMessage.Instance.CallWaits += OnFriendCalls;
         NotificationMessage.Instance.CallEnded += OnFriendGone;
+        GameHost.Quit += EndRun;
         if (Race is not { } race) return;
         race.GameStateChanged += OnGameStateChanged;
         race.PlayerCrashed += BreakGlass;
@@ -61,6 +63,7 @@ public sealed partial class IngameUI
         DeepLinkManager.Instance.LinkActivated -= OnDeepLinkActivated;
         NotificationMessage.Instance.CallWaits -= OnFriendCalls;
         NotificationMessage.Instance.CallEnded -= OnFriendGone;
+        GameHost.Quit -= EndRun;
         if (Race is not { } race) return;
         race.GameStateChanged -= OnGameStateChanged;
         race.PlayerCrashed -= BreakGlass;
@@ -297,6 +300,12 @@ public sealed partial class IngameUI
 
         race.PauseFake();
         RewardPanel.OpenPanel();
+    }
+
+    /// <summary>Lets a run that a crash has ended count for who closes the game instead of driving on.</summary>
+    private static void EndRun()
+    {
+        if (Race is { IsFakePaused: true } race) race.FinishGame();
     }
 
     private void OnTransactionsRestored(int count) => ApprovePanel.Show(

@@ -366,11 +366,17 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     }
 
     /// <summary>The garage follows the link, also if the player answers the question with No and comes there later.</summary>
-    private void OnDeepLinkActivated() => AdManager.Instance.AfterVideo(this, () =>
+    private void OnDeepLinkActivated()
     {
-        if (Race is { HasOpenStake: true }) HUDPanel.OnExitPressed();
-        else GoToGarage(showAd: false);
-    });
+        // It counts, also if the video on the screen was to continue it.
+        var isRunOver = Race is { IsFakePaused: true };
+        AdManager.Instance.AfterVideo(this, () =>
+        {
+            if (isRunOver) Race?.FinishGame();
+            if (Race is { HasOpenStake: true }) HUDPanel.OnExitPressed();
+            else GoToGarage(showAd: false);
+        });
+    }
 
     /// <summary>Who reads a result can still go home in time for it.</summary>
     private void OnFriendCalls(string text, string picture, DriverName name, Action<bool> answer)

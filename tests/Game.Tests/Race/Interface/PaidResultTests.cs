@@ -4,6 +4,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Social;
 
 namespace Duneshift.Game.Tests.Race.Interface;
 
@@ -215,6 +216,34 @@ public sealed class PaidResultTests : IDisposable
         Assert.True(race.Alive);
         m_Test.Host.Step(90);
         Assert.False(race.Alive);
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_run_that_ended_in_a_crash_is_paid_to_who_leaves_instead_of_driving_on(bool isInVideo, bool closesGame)
+    {
+        GarageScene.Register();
+        m_Test.Race.UpdateScore(300);
+        var before = OnlineServicePF.Coins;
+        m_Test.Race.Crash(fatal: true);
+        Assert.True(m_Test.Host.StepUntil(() => Screen.RewardPanel.Shown, 300));
+        if (isInVideo) Screen.RewardPanel.RewardedButton.Click();
+        m_Test.Drive(1);
+        if (closesGame)
+        {
+            UnseenWindow.Close();
+            m_Services.StartGame();
+            m_Services.LogIn();
+        }
+        else
+        {
+            DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-friend?id=a&iid=b");
+        }
+
+        m_Services.Host.Step(10 * 60);
+        Assert.Equal((null, before + 300), (GameManager.Instance, OnlineServicePF.Coins));
     }
 
     [Fact]
