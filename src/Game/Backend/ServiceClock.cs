@@ -11,6 +11,9 @@ internal sealed class ServiceClock(TimeProvider? machine = null)
 {
     private const double TrustedSeconds = 600;
 
+    /// <summary>After this time without an answer, the services are asked again: just after a sleep there is often no network yet.</summary>
+    private const double SecondsToAnswer = 12;
+
     /// <summary>
     /// The monotonic clock may stop while the machine sleeps. If the time of day gets this many seconds ahead of it, the machine
     /// has slept.
@@ -21,6 +24,7 @@ internal sealed class ServiceClock(TimeProvider? machine = null)
     private double m_ToldAt;
     private double m_AskedAt;
     private double m_Slept;
+    private bool m_IsAnswered;
 
     public DateTime Now => m_Told?.AddSeconds(Seconds - m_ToldAt) ?? DateTime.UtcNow;
 
@@ -39,10 +43,10 @@ internal sealed class ServiceClock(TimeProvider? machine = null)
     /// <summary>True when the services should be asked for the time again: every ten minutes, and after the machine has slept.</summary>
     public bool IsDue()
     {
-        if (Seconds - m_AskedAt < TrustedSeconds && Math.Abs(Slept - m_Slept) < ShortestSleep) return false;
-        (m_AskedAt, m_Slept) = (Seconds, Slept);
+        if (Seconds - m_AskedAt < (m_IsAnswered ? TrustedSeconds : SecondsToAnswer) && Math.Abs(Slept - m_Slept) < ShortestSleep) return false;
+        (m_AskedAt, m_Slept, m_IsAnswered) = (Seconds, Slept, false);
         return true;
     }
 
-    public void Set(DateTime told) => (m_Told, m_ToldAt, m_AskedAt, m_Slept) = (told, Seconds, Seconds, Slept);
+    public void Set(DateTime told) => (m_Told, m_ToldAt, m_AskedAt, m_Slept, m_IsAnswered) = (told, Seconds, Seconds, Slept, true);
 }

@@ -17,7 +17,13 @@ public sealed class ServiceClockTests
         Assert.False(clock.IsDue());
         machine.Sleep(TimeSpan.FromHours(20));
         Assert.Equal([true, false], [clock.IsDue(), clock.IsDue()]);
-        machine.Run(TimeSpan.FromMinutes(10));
+        // The network comes back later than the game.
+        machine.Run(TimeSpan.FromSeconds(15));
+        Assert.True(clock.IsDue());
+        clock.Set(new DateTime(2031, 5, 8));
+        machine.Run(TimeSpan.FromMinutes(9));
+        Assert.False(clock.IsDue());
+        machine.Run(TimeSpan.FromMinutes(1));
         Assert.True(clock.IsDue());
     }
 
