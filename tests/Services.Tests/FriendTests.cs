@@ -176,6 +176,24 @@ public sealed class FriendTests : IDisposable
         JsonObject Take(string received) => m_Ben.Ask("takeMessages", new JsonObject { ["Received"] = received });
     }
 
+    /// <summary>Another of the player's devices may have bought a car while this one was asleep.</summary>
+    [Fact]
+    public void A_game_whose_news_were_not_kept_so_long_fetches_everything_anew()
+    {
+        var received = "";
+        Assert.Empty(Take());
+        m_Services.Clock.Pass(TimeSpan.FromMinutes(2));
+        Assert.Equal(["changed"], Take());
+        Assert.Empty(Take());
+
+        List<string> Take()
+        {
+            var reply = m_Ben.Ask("takeMessages", new JsonObject { ["Received"] = received });
+            received = (string?)reply["Last"] ?? received;
+            return [.. reply["Messages"]!.AsArray().Select(message => (string)message!["qz_mtype"]!)];
+        }
+    }
+
     [Theory]
     [InlineData(14, true)]
     [InlineData(16, null)]

@@ -9,6 +9,9 @@ internal sealed class PushQueue(string account)
     private readonly List<(string Id, Dictionary<string, string> Data)> m_Messages = [];
     private TaskCompletionSource m_Arrival = NewArrival();
 
+    /// <summary>The id of the last message; before the first, one that only tells that the game has asked before.</summary>
+    private string m_Last = NewId();
+
     public string Account => account;
 
     /// <summary>The timestamp of its last question.</summary>
@@ -17,7 +20,7 @@ internal sealed class PushQueue(string account)
     public void Add(Dictionary<string, string> message)
     {
         if (m_Messages.Count == Most) m_Messages.RemoveAt(0);
-        m_Messages.Add((Guid.NewGuid().ToString(), message));
+        m_Messages.Add((m_Last = NewId(), message));
         m_Arrival.TrySetResult();
         m_Arrival = NewArrival();
     }
@@ -26,7 +29,7 @@ internal sealed class PushQueue(string account)
     public TakeMessagesReply Take(string? received)
     {
         Confirm(received);
-        var reply = new TakeMessagesReply(m_Messages.ConvertAll(message => message.Data), m_Messages.LastOrDefault().Id);
+        var reply = new TakeMessagesReply(m_Messages.ConvertAll(message => message.Data), m_Last);
         if (received == null) m_Messages.Clear();
         return reply;
     }
@@ -39,6 +42,8 @@ internal sealed class PushQueue(string account)
     }
 
     private void Confirm(string? received) => m_Messages.RemoveRange(0, m_Messages.FindIndex(message => message.Id == received) + 1);
+
+    private static string NewId() => Guid.NewGuid().ToString();
 
     private static TaskCompletionSource NewArrival() => new(TaskCreationOptions.RunContinuationsAsynchronously);
 }

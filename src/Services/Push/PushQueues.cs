@@ -36,7 +36,7 @@ internal sealed class PushQueues(TimeProvider clock)
     {
         lock (m_Lock)
         {
-            foreach (var queue in m_Queues.Values) queue.Add(new Dictionary<string, string> { ["qz_mtype"] = MessageType.Changed });
+            foreach (var queue in m_Queues.Values) queue.Add(Change());
         }
     }
 
@@ -64,6 +64,8 @@ internal sealed class PushQueues(TimeProvider clock)
                 m_Queues[session] = queue = new PushQueue(account);
                 if (!m_Sessions.TryGetValue(account, out var own)) m_Sessions[account] = own = [];
                 own.Add(session);
+                // The game was asleep or cut off for so long that its news weren't kept.
+                if (received is { Length: > 0 }) queue.Add(Change());
             }
 
             queue.AskedAt = clock.GetTimestamp();
@@ -76,6 +78,8 @@ internal sealed class PushQueues(TimeProvider clock)
     {
         lock (m_Lock) return m_Queues.TryGetValue(session, out var queue) ? queue.Wait(received) : Task.CompletedTask;
     }
+
+    private static Dictionary<string, string> Change() => new() { ["qz_mtype"] = MessageType.Changed };
 
     private bool IsRunning(PushQueue queue) => clock.GetElapsedTime(queue.AskedAt) < m_LongestPause;
 
