@@ -89,8 +89,8 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
             lock (m_Gate) m_Filling.ResetWrittenCount();
             // The folder doesn't exist before the first report.
             if (PathOnDisk is not { } path || !Directory.Exists(Path.GetDirectoryName(path))) return;
-            File.Delete(path);
-            File.Delete(path + Previous);
+            IgnoreFaults(() => File.Delete(path));
+            IgnoreFaults(() => File.Delete(path + Previous));
         }
     }
 
@@ -104,16 +104,20 @@ internal sealed class ReportFile(string name) : IThreadPoolWorkItem
                 (m_Filling, m_Writing, m_IsQueued) = (m_Writing, m_Filling, false);
             }
 
-            try
-            {
-                Append(m_Writing.WrittenSpan);
-            }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-            {
-                // Ignore errors: reports aren't important enough to disturb the player.
-            }
-
+            IgnoreFaults(() => Append(m_Writing.WrittenSpan));
             m_Writing.ResetWrittenCount();
+        }
+    }
+
+    private static void IgnoreFaults(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // Another program may hold the file. Reports aren't important enough to disturb the player.
         }
     }
 
