@@ -7,8 +7,6 @@ namespace Duneshift.Game.Backend;
 /// <summary>The start and the result of every race.</summary>
 public static partial class OnlineServicePF
 {
-    private const float SecondsBetweenSettlements = 1;
-
     /// <summary>The race that is being run, as it was announced.</summary>
     private static StartRaceArguments? m_RunningRace;
 
@@ -63,16 +61,19 @@ public static partial class OnlineServicePF
         _ => EnWinner.Draw,
     };
 
-    /// <summary>Sends a result as it is; <paramref name="ended"/> gets what went wrong, or nothing.</summary>
-    internal static void UpdateScoreWithTicket(UpdateScoreParams args, string requestId, Action<UpdateScoreResult>? callback,
-        Action<BackendError?> ended)
+    /// <summary>
+    /// Sends a result as it is. Then follows <paramref name="undecided"/> if the services still wait for the opponent's, or else
+    /// <paramref name="ended"/> with what went wrong, or nothing.
+    /// </summary>
+    internal static void UpdateScoreWithTicket(
+        UpdateScoreParams args, string requestId, Action<UpdateScoreResult>? callback, Action undecided, Action<BackendError?> ended)
     {
         args.ticket = RaceTicket.Of(SessionTicket, args.startTime, args.score, args.vehicleIndex);
         BackendClient.Send(args, reply =>
         {
             if (!reply.BetResolved)
             {
-                Timers.AfterReal(SecondsBetweenSettlements, () => UpdateScoreWithTicket(args, requestId, callback, ended));
+                undecided();
                 return;
             }
 

@@ -19,6 +19,8 @@ internal static class UnsentResults
     /// <summary>More than anybody drives without a connection. Beyond that, the oldest are dropped.</summary>
     private const int Most = 200;
 
+    private const float SecondsBetweenSettlements = 1;
+
     private static List<UnsentResult>? m_Results;
     private static bool m_IsSending;
 
@@ -58,7 +60,12 @@ internal static class UnsentResults
         if (m_IsSending || !OnlineServicePF.IsLoggedIn()) return;
         if (Results.Find(OnlineServicePF.IsOwn) is not { } result) return;
         m_IsSending = true;
-        OnlineServicePF.UpdateScoreWithTicket(result.Race, result.RequestId, result.Answered, error =>
+        OnlineServicePF.UpdateScoreWithTicket(result.Race, result.RequestId, result.Answered, () => Timers.AfterReal(SecondsBetweenSettlements, () =>
+        {
+            // By then the player may have opened another account, for which the services refuse it.
+            m_IsSending = false;
+            Send();
+        }), error =>
         {
             m_IsSending = false;
             var isOver = error is not { MayBeSentAgain: true };

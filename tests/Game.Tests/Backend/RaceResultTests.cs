@@ -95,6 +95,30 @@ public sealed class RaceResultTests : IDisposable
     }
 
     [Fact]
+    public void A_duel_that_waits_for_the_opponents_result_is_paid_to_its_driver_though_another_account_was_opened()
+    {
+        m_Services.LogIn();
+        var (own, opponent) = (m_Services.Secret, new OtherPlayer(m_Services));
+        OnlineServicePF.StartRace(new StartRaceArguments());
+        opponent.Ask("startRace");
+        m_Services.Host.Step(2);
+        m_Services.Hosted.CallAsServer("beginDuel", $$"""{"First": "{{OnlineServicePF.PlayFabId}}", "Second": "{{opponent.Id}}"}""");
+        m_Services.Host.Step(60 * 60);
+        OnlineServicePF.UpdateScore(new UpdateScoreParams
+        {
+            startTime = OnlineServicePF.Fuel.StartRaceTime, vehicleIndex = 1, distance = 2000, opponentScore = 0,
+        });
+        m_Services.Host.Step(2);
+        foreach (var (secret, coins) in new[] { ("the secret of another account", 500), (own, 550) })
+        {
+            m_Services.Secret = secret;
+            m_Services.LogIn();
+            m_Services.Host.Step(15 * 60);
+            Assert.Equal(coins, OnlineServicePF.Coins);
+        }
+    }
+
+    [Fact]
     public void Without_a_connection_the_player_keeps_the_level_that_the_last_race_brought()
     {
         m_Services.LogIn();
