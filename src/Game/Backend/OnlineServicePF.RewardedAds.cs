@@ -30,11 +30,14 @@ public static partial class OnlineServicePF
         RewardType rewardType, object? rewardParameter, Action? callback = null, Action? callIfRefused = null)
     {
         var video = new UnsentVideo(
-            m_Clip, Guid.NewGuid().ToString(), $"{rewardType}", JsonSerializer.SerializeToNode(rewardParameter), PlayFabId, Network.Address);
+            m_Clip, Guid.NewGuid().ToString(), $"{rewardType}", JsonSerializer.SerializeToNode(rewardParameter), PlayFabId, Network.Address)
+        {
+            Granted = callback, Refused = callIfRefused,
+        };
         Registry.UnsentVideos.Add(video);
         Registry.Save();
         // Otherwise the login sends it.
-        if (IsLoggedIn()) Send(video, callback, callIfRefused);
+        if (IsLoggedIn()) Send(video);
     }
 
     /// <summary>How many videos the player has watched for this that the services haven't counted yet.</summary>
@@ -49,10 +52,13 @@ public static partial class OnlineServicePF
     private static void SendWaitingVideos()
     {
         foreach (var video in Registry.UnsentVideos.Where(video => IsOwn(video) && !video.IsSent).ToArray())
-            Send(video, () => FetchFuel(video.Reason), null);
+        {
+            video.Granted ??= () => FetchFuel(video.Reason);
+            Send(video);
+        }
     }
 
-    private static void Send(UnsentVideo video, Action? callback, Action? callIfRefused)
+    private static void Send(UnsentVideo video)
     {
         video.IsSent = true;
         // The services refuse a video of whose begin they don't know, and the message about it may have got lost.
@@ -71,13 +77,13 @@ public static partial class OnlineServicePF
             TriggerInventoryUpdated();
             if (video.Reason == nameof(RewardType.MissionRestart)) RestartMissionWithRewardedAd(video.Parameter.Deserialize<MissionKey>());
             RewardedAdWatchFinished?.Invoke();
-            callback?.Invoke();
+            video.Granted?.Invoke();
         }
 
         void Refuse()
         {
             Forget(video);
-            callIfRefused?.Invoke();
+            video.Refused?.Invoke();
         }
     }
 

@@ -219,6 +219,22 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_video_buys_its_upgrade_also_when_the_session_has_ended_behind_it()
+    {
+        OpenGarage();
+        Click(Speed.RewardedButton);
+        Wait(3);
+        BackendClient.ForgetSession();
+        Services.Reachable = false;
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Services.Reachable = true;
+        Services.LogIn();
+        WaitUntil(() => SpeedLevel == 1);
+        Wait(1);
+        Assert.True(Speed.Button.Usable);
+    }
+
+    [Fact]
     public void Whoever_lacks_the_coins_gets_nothing_and_keeps_them()
     {
         OpenGarage();

@@ -15,4 +15,12 @@ internal sealed record UnsentVideo(string Clip, string RequestId, string Reason,
     /// <summary>Whether it was sent in this run, which also repeats it after a failure.</summary>
     [JsonIgnore]
     public bool IsSent { get; set; }
+
+    /// <summary>Called when its reward is there; null in later runs, where nobody waits for it any more.</summary>
+    [JsonIgnore]
+    public Action? Granted { get; set; }
+
+    /// <summary>Called instead if the services refuse the reward.</summary>
+    [JsonIgnore]
+    public Action? Refused { get; init; }
 }
