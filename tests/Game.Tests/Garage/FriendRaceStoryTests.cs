@@ -143,6 +143,22 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         if (!isDriving) WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
     }
 
+    [Fact]
+    public void Nobody_is_asked_about_a_call_that_ended_before_the_banner_had_room_for_it()
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        friend.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        WaitUntil(() => Ui.NotifPanel.IsOpen);
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        friend.Ask("refuseChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room" });
+        for (var second = 0; second < 10; second++)
+        {
+            Wait(1);
+            Assert.False(Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        }
+    }
+
     /// <summary>The player comes back through the task bar, without a click on the notification.</summary>
     [Theory]
     [InlineData(8, true)]

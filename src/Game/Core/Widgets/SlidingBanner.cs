@@ -41,6 +41,13 @@ public abstract class SlidingBanner : Element
         else Shown = false;
     }
 
+    /// <summary>Closes the banner, and drops what was to follow.</summary>
+    public virtual void Dismiss()
+    {
+        m_Sequence?.Kill();
+        ClosePanel(animate: true);
+    }
+
     /// <summary>Adds elements to the banner.</summary>
     protected void Fill(params ReadOnlySpan<Element> children)
     {

@@ -115,7 +115,7 @@ internal sealed class MatchLaunch(IngarageUI ui, Action load)
     {
         if (!success || MultiplayerManager.User is not { } user || MultiplayerManager.Opponent is not { } opponent) return;
         // The player is about to race and can't accept anything else.
-        if (ui.NotifPanel.IsOpen) ui.NotifPanel.ClosePanel(true);
+        ui.NotifPanel.Dismiss();
         ReportMatch();
         FriendRaces.ReportEntering();
         if (!MultiplayerManager.IamLeader)

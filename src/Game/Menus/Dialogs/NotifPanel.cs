@@ -102,6 +102,15 @@ public sealed class NotifPanel : SlidingBanner
         callback?.Invoke(false);
     }
 
+    /// <summary>The message that still waits for its turn isn't answered either.</summary>
+    public override void Dismiss()
+    {
+        var next = m_NextCallback;
+        (m_NextCallback, m_IsQuestionNext) = (null, false);
+        base.Dismiss();
+        next?.Invoke(false);
+    }
+
     protected override void OnLateFrame()
     {
         MakeWay();

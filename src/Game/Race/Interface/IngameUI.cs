@@ -393,7 +393,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         });
     }
 
-    private void OnFriendGone() => NotifPanel.ClosePanel(true);
+    private void OnFriendGone() => NotifPanel.Dismiss();
 
     private void OnLocalizeChanged()
     {

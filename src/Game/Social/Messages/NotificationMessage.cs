@@ -127,7 +127,7 @@ public sealed class NotificationMessage
         if (notice.Type == MessageType.ChallengeRefused)
         {
             // The friend may have withdrawn the challenge.
-            if (m_OpenCall.Length > 0 && room == m_OpenCall) garage.NotifPanel.ClosePanel(true);
+            if (m_OpenCall.Length > 0 && room == m_OpenCall) garage.NotifPanel.Dismiss();
             else garage.RaceLaunch.Friends.TakeRefusal(room, notice.Message);
             return;
         }
