@@ -104,7 +104,8 @@ public static partial class OnlineServicePF
         if (isSecond)
         {
             UpdateGifts();
-            if (m_Clock.IsDue()) GetTime();
+            // Without a connection the question takes long to fail, and the results would wait behind it.
+            if (BackendClient.IsReachable && m_Clock.IsDue()) GetTime();
         }
 
         if (MyXp != m_PreviousXp)
