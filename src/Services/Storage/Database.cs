@@ -9,8 +9,8 @@ internal sealed class Database : IDisposable
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
 
-    /// <summary>The disk can't read a part of the file.</summary>
-    private const int ReadFault = 266;
+    /// <summary>The disk can't read a part of the file, as Windows and as other systems tell it.</summary>
+    private static readonly int[] m_ReadFaults = [266, 8458];
 
     /// <summary>The database keeps what is new in files of its own.</summary>
     private static readonly string[] m_Endings = ["", "-wal", "-shm"];
@@ -65,7 +65,7 @@ internal sealed class Database : IDisposable
     }
 
     public static bool IsDamage(SqliteException fault) =>
-        fault.SqliteErrorCode is Corrupt or NoDatabase || fault.SqliteExtendedErrorCode == ReadFault;
+        fault.SqliteErrorCode is Corrupt or NoDatabase || m_ReadFaults.Contains(fault.SqliteExtendedErrorCode);
 
     /// <summary>Makes a database, if need be with the schema of an earlier version.</summary>
     public static Database Make(string file, int? version = null) => new(file, version);
@@ -140,11 +140,11 @@ internal sealed class Database : IDisposable
     /// <summary>Puts the damaged file aside once everything that can be read is saved.</summary>
     private static Damage Replace(string file, string saved, SqliteException fault)
     {
-        var hasGaps = fault.SqliteExtendedErrorCode != ReadFault && TableList.HasGaps(file);
+        var hasGaps = TableList.HasGaps(file);
         var (players, incomplete) = hasGaps ? SaveWithNewList(file, saved) : Save(file, saved);
-        // The disk may be back at the next start.
-        if (players == 0 && fault.SqliteExtendedErrorCode == ReadFault) throw fault;
         if (players == 0) (players, incomplete) = hasGaps ? Save(file, saved) : SaveWithNewList(file, saved);
+        // The disk may be back at the next start.
+        if (players == 0 && m_ReadFaults.Contains(fault.SqliteExtendedErrorCode)) throw fault;
 
         var aside = PutAside(file);
         if (players > 0) File.Move(saved, file);

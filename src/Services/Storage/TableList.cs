@@ -52,13 +52,36 @@ internal static class TableList
         pages.AsSpan(28, 12).Clear();
 
         foreach (var ending in (string[])["", "-wal"])
-            if (File.Exists(damaged + ending)) File.Copy(damaged + ending, copy + ending, overwrite: true);
+            if (File.Exists(damaged + ending)) CopyReadable(damaged + ending, copy + ending);
         using var file = File.OpenWrite(copy);
         for (var page = 1; page <= pages.Length / PageSize; page++)
         {
             if (tables.Contains(page)) continue;
             file.Position = (page - 1) * PageSize;
             file.Write(pages.AsSpan((int)file.Position, PageSize));
+        }
+    }
+
+    /// <summary>Copies a file with zeros for what the disk can't read.</summary>
+    private static void CopyReadable(string damaged, string copy)
+    {
+        using var from = File.OpenHandle(damaged);
+        using var to = File.Create(copy);
+        var page = new byte[PageSize];
+        var length = RandomAccess.GetLength(from);
+        while (to.Position < length)
+        {
+            var count = (int)Math.Min(PageSize, length - to.Position);
+            try
+            {
+                count = RandomAccess.Read(from, page.AsSpan(0, count), to.Position);
+            }
+            catch (IOException)
+            {
+                Array.Clear(page);
+            }
+
+            to.Write(page, 0, count);
         }
     }
 }
