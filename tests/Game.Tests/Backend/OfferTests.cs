@@ -74,17 +74,18 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void An_offer_that_another_device_has_taken_is_gone_once_it_was_refused()
     {
-        var (offers, refusals) = (new List<string?>(), 0);
+        var (offers, refusals) = (new List<BundleOfferView?>(), 0);
         Look();
-        new OtherPlayer(m_Services, secret: m_Services.Secret).Ask("payAtTill", new { ProductId = "com.corvane.duneshift.limited1", OfferId = offers[0] });
-        OnlineServicePF.PayAtTill("com.corvane.duneshift.limited1", offers[0], "payment", (_, _) => { }, _ => refusals++);
+        var (product, offer) = (offers[0]!.TokenId, offers[0]!.Id);
+        new OtherPlayer(m_Services, secret: m_Services.Secret).Ask("payAtTill", new { ProductId = product, OfferId = offer });
+        OnlineServicePF.PayAtTill(product, offer, "payment", (_, _) => { }, _ => refusals++);
         m_Services.Host.Step(3);
         Look();
         Assert.Equal((1, null), (refusals, offers[1]));
 
         void Look()
         {
-            OnlineServicePF.GetUserBundleOffersView(view => offers.Add(view.LimitedOfferA?.Id));
+            OnlineServicePF.GetUserBundleOffersView(view => offers.Add(view.LimitedOfferA));
             m_Services.Host.Step(3);
         }
     }
