@@ -33,7 +33,13 @@ public sealed class RaceCameras
     {
         if (camera == null || Main == null) return;
         camera.Far = Sight;
-        if (Main.Get<CameraRig>() is { } rig) rig.BlendSeconds = MathF.Max(0, blend);
+        if (Main.Get<CameraRig>() is { } rig)
+        {
+            rig.BlendSeconds = MathF.Max(0, blend);
+            // It may still be on its way to this very camera.
+            if (blend <= 0) rig.EndBlend();
+        }
+
         camera.Priority = ++m_CameraPriority;
     }
 

@@ -265,10 +265,12 @@ public sealed class BotRaceTests : IDisposable
         OnlineServicePF.PowerUpsBuyViewModel.SuperNitro.State = PowerUpButtonState.Selected;
         WaitUntil(() => Race.SecondsToStart <= secondsToStart);
         MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
+        Wait(0.05f);
+        Assert.InRange(Vector3.Distance(Race.MainCamera!.Object.Position, Race.UserCar!.Position), 5, 20);
         WaitUntil(() => Race.RaceState == EnRaceState.PostFinished);
         Wait(3);
         Assert.Equal(hasChosen, isBoosted);
-        Assert.True(Race.UserCar!.InGarageCar!.Active);
+        Assert.True(Race.UserCar.InGarageCar!.Active);
         Assert.Equal(m_CoinsBefore, OnlineServicePF.Coins);
         Assert.Equal((0, 0, 0), (Race.SessionTotalMoney, Race.SessionXpEarned, OnlineServicePF.MyMultiplayerRaceCount));
         IngameUI.Instance!.GoToGarage(showAd: false);
