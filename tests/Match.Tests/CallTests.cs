@@ -48,7 +48,7 @@ public sealed class CallTests : IDisposable
         m_Game.WaitUntil(() => Ui.ApprovePanel.IsOpen);
         Assert.InRange(Clock.Real - began, 0, seconds);
         Assert.NotEqual(GarageScreen.Loading, Ui.GarageScreen);
-        Assert.EndsWith("has no time right now.", Ui.ApprovePanel.InfoText.Text, StringComparison.Ordinal);
+        Assert.EndsWith("can't race right now.", Ui.ApprovePanel.InfoText.Text, StringComparison.Ordinal);
     }
 
     /// <summary>The players' ids decide whose room is used, so both choose the same one.</summary>
