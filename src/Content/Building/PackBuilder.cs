@@ -13,17 +13,19 @@ internal sealed class PackBuilder(string output)
     /// <summary>Packs that players download when they need them, stored apart from those that come with the program.</summary>
     private readonly HashSet<string> m_OnDemand = [.. Table.Read("Catalogues/on-demand.json").AsArray().Select(name => (string)name!)];
 
+    /// <summary>Says which version of the content is in the folder, if all of it is of one.</summary>
+    private readonly string m_Whole = Path.Combine(output, "everything" + StampEnding);
+
     private readonly PackCache m_Cache = new();
 
     /// <summary>Brings the whole folder up to date; false if a pack failed.</summary>
     public bool BuildAll(IReadOnlyList<PackRecipe> recipes)
     {
         var everything = Fingerprint.OfEverything(recipes);
-        var stamp = Path.Combine(output, "everything" + StampEnding);
-        if (File.Exists(stamp) && File.ReadAllText(stamp) == everything && recipes.All(recipe => File.Exists(PackPath(recipe)))) return true;
+        if (File.Exists(m_Whole) && File.ReadAllText(m_Whole) == everything && recipes.All(recipe => File.Exists(PackPath(recipe)))) return true;
         RemoveAllBut(recipes);
         if (!Build(recipes)) return false;
-        File.WriteAllText(stamp, everything);
+        File.WriteAllText(m_Whole, everything);
         return true;
     }
 
@@ -33,6 +35,9 @@ internal sealed class PackBuilder(string output)
         var due = recipes.AsParallel().Select(recipe => (Recipe: recipe, Fingerprint: Fingerprint.Of(recipe)))
             .Where(pack => !IsCurrent(pack.Recipe, pack.Fingerprint)).ToList();
         if (due.Count == 0) return true;
+        Directory.CreateDirectory(output);
+        // If this ends half-way, who returns to the version before must get its packs back.
+        File.Delete(m_Whole);
 
         Console.WriteLine($"Building the game's content, {due.Count} packs:");
         var done = 0;
@@ -85,7 +90,9 @@ internal sealed class PackBuilder(string output)
     private void BuildOne(PackRecipe recipe, string fingerprint)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(PackPath(recipe))!);
-        File.Copy(m_Cache.Find(fingerprint, recipe), PackPath(recipe), overwrite: true);
+        var built = m_Cache.Find(fingerprint, recipe);
+        File.Delete(StampPath(recipe));
+        File.Copy(built, PackPath(recipe), overwrite: true);
         File.WriteAllText(StampPath(recipe), fingerprint);
     }
 }

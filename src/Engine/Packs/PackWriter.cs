@@ -46,18 +46,28 @@ public sealed class PackWriter
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         // Several builds may save to the same cache at once, so each writes to its own temporary file.
         var unfinished = $"{path}.{Environment.ProcessId}.new";
-        using (var archive = ZipFile.Open(unfinished, ZipArchiveMode.Create))
+        try
         {
-            foreach (var (name, bytes) in m_Entries)
-            {
-                var compressed = name.EndsWith(".png", StringComparison.Ordinal);
-                var entry = archive.CreateEntry(name, compressed ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
-                entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
-                using var stream = entry.Open();
-                stream.Write(bytes);
-            }
+            using (var archive = ZipFile.Open(unfinished, ZipArchiveMode.Create)) Write(archive);
+            File.Move(unfinished, path, overwrite: true);
         }
+        catch
+        {
+            // Otherwise a build on a full disk would leave it full.
+            File.Delete(unfinished);
+            throw;
+        }
+    }
 
-        File.Move(unfinished, path, overwrite: true);
+    private void Write(ZipArchive archive)
+    {
+        foreach (var (name, bytes) in m_Entries)
+        {
+            var compressed = name.EndsWith(".png", StringComparison.Ordinal);
+            var entry = archive.CreateEntry(name, compressed ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
+            entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+            using var stream = entry.Open();
+            stream.Write(bytes);
+        }
     }
 }

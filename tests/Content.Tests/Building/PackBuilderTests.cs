@@ -1,4 +1,5 @@
 using Duneshift.Content.Building;
+using Duneshift.Engine.Packs;
 
 namespace Duneshift.Content.Tests.Building;
 
@@ -20,6 +21,25 @@ public class PackBuilderTests
         Assert.True(File.Exists(Path.Combine(folder, "cars/one.pack")));
         Assert.False(File.Exists(Path.Combine(folder, "cars/two.pack")));
         Assert.All(foreign, file => Assert.True(File.Exists(Path.Combine(folder, file))));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_version_to_which_the_player_returns_gets_its_own_packs_again()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        PackRecipe Recipe(byte version) => new("cars/one", pack => pack.Add("note.txt", [version]));
+        byte Version() => Pack.Open(Path.Combine(folder, "cars/one.pack")).Read("note.txt")[0];
+
+        var builder = new PackBuilder(folder);
+        Assert.True(builder.BuildAll([Recipe(1)]));
+        // An update that was ended half-way.
+        Assert.True(builder.Build([Recipe(2)]));
+        Assert.Equal(2, Version());
+
+        Assert.True(builder.BuildAll([Recipe(1)]));
+
+        Assert.Equal(1, Version());
         Directory.Delete(folder, recursive: true);
     }
 }

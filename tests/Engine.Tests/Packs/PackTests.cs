@@ -94,6 +94,15 @@ public sealed class PackTests : IDisposable
         Assert.Contains("broken.pack cannot be read", Assert.Throws<PackException>(() => Pack.Open(path)).Message);
     }
 
+    [Fact]
+    public void A_pack_that_cannot_be_saved_takes_no_space()
+    {
+        var path = Path.Combine(m_Folder, "sky.pack");
+        Directory.CreateDirectory(path);
+        Assert.ThrowsAny<Exception>(() => new PackWriter().Save(path));
+        Assert.Empty(Directory.GetFiles(m_Folder));
+    }
+
     public sealed class Hinges : Component
     {
         public float Opening { get; set; }
