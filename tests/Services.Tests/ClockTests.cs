@@ -38,6 +38,25 @@ public sealed class ClockTests : IDisposable
         Assert.Single(player.OpenReceipts());
     }
 
+    /// <summary>Machines often get the right time from the network some seconds after their start.</summary>
+    [Theory]
+    [InlineData(-70)]
+    [InlineData(-7200)]
+    public void A_race_counts_during_which_the_clock_was_put_right(int correction)
+    {
+        var player = m_Services.LogIn();
+        var race = player.Race(score: 900, distance: 3000, overtakes: 20, player.Start(60));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(correction));
+        player.Ask("updateScore", race);
+        var row = player.Ask("getLeaderboardAroundPlayer", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 })["Leaderboard"]![0]!;
+        Assert.Equal(900, row["Value"]!.GetValue<int>());
+
+        race = player.Race(score: 0, distance: 2000, overtakes: 9, player.Start(60));
+        race["kind"] = "Duel";
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(correction));
+        Assert.Equal(1, player.Ask("updateScore", race)["Win"]!.GetValue<int>());
+    }
+
     private long Now => m_Services.Clock.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>How long the day's missions have been there.</summary>

@@ -69,7 +69,7 @@ internal static class OnlineRace
     {
         // Without a stake the distance isn't known, but no room has a shorter one.
         var way = (bet?.RoomOf(call).RaceDistance ?? call.Tables.RoomList.Min(room => room.RaceDistance)) * Tolerance;
-        var seconds = call.Now - race.startTime - HostedServices.SecondsToStart;
+        var seconds = RaceStarts.SecondsSince(race.startTime, call.Now) - HostedServices.SecondsToStart;
         return race.startTime > 0 && race.distance >= way && way / PaidTime.Of(call).MetresPerSecond(race) <= seconds + 1;
     }
 }

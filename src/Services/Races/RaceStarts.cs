@@ -11,8 +11,8 @@ internal sealed class RaceStarts
     /// <summary>A result may come late, after a broken connection; races that were left never have one.</summary>
     private const int Most = 20;
 
-    /// <summary>The assumed longest duration in seconds of a race that was left, since its true one isn't known.</summary>
-    private const long LongestLeft = 900;
+    /// <summary>The assumed longest duration in seconds of a race whose true one isn't known.</summary>
+    private const long Longest = 900;
 
     public List<Start> Open { get; init; } = [];
 
@@ -64,6 +64,11 @@ internal sealed class RaceStarts
 
     public static long? Newest(Player player) => Of(player).Open.LastOrDefault()?.Time;
 
+    /// <summary>
+    /// How long ago a race began, at most: starts keep their times when a clock that was ahead is put right, and then nobody knows.
+    /// </summary>
+    public static long SecondsSince(long start, long now) => start <= now ? now - start : Longest;
+
     /// <summary>The most that was driven since a moment in races that were left before their end.</summary>
     public static long SecondsLeft(Player player, long since, long now)
     {
@@ -71,7 +76,7 @@ internal sealed class RaceStarts
         return open.Where(start => start.Time >= since).Sum(start =>
         {
             var next = open.Find(other => other.Time > start.Time)?.Time ?? now;
-            return Math.Clamp(next - start.Time, 0, LongestLeft);
+            return Math.Clamp(next - start.Time, 0, Longest);
         });
     }
 

@@ -70,6 +70,21 @@ internal sealed class Database : IDisposable
     /// <summary>Makes a database, if need be with the schema of an earlier version.</summary>
     public static Database Make(string file, int? version = null) => new(file, version);
 
+    /// <summary>
+    /// Only the owner may read it: it holds the key to all receipts. What the database lays beside it has the same rights. Files of
+    /// earlier versions were open to all.
+    /// </summary>
+    public static void Protect(string file)
+    {
+        const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (OperatingSystem.IsWindows()) return;
+        if (!File.Exists(file)) new FileStream(file, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = own }).Dispose();
+        foreach (var part in m_Endings.Select(ending => file + ending))
+        {
+            if (File.Exists(part) && File.GetUnixFileMode(part) != own) File.SetUnixFileMode(part, own);
+        }
+    }
+
     public void Begin() => Run("BEGIN IMMEDIATE");
 
     public void Commit() => Run("COMMIT");
@@ -120,21 +135,6 @@ internal sealed class Database : IDisposable
     {
         foreach (var command in m_Commands.Values) command.Dispose();
         m_Connection.Dispose();
-    }
-
-    /// <summary>
-    /// Only the owner may read it: it holds the key to all receipts. What the database lays beside it has the same rights. Files of
-    /// earlier versions were open to all.
-    /// </summary>
-    private static void Protect(string file)
-    {
-        const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        if (OperatingSystem.IsWindows()) return;
-        if (!File.Exists(file)) new FileStream(file, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = own }).Dispose();
-        foreach (var part in m_Endings.Select(ending => file + ending))
-        {
-            if (File.Exists(part) && File.GetUnixFileMode(part) != own) File.SetUnixFileMode(part, own);
-        }
     }
 
     /// <summary>Puts the damaged file aside once everything that can be read is saved.</summary>

@@ -66,7 +66,8 @@ internal static class TableList
     private static void CopyReadable(string damaged, string copy)
     {
         using var from = File.OpenHandle(damaged);
-        using var to = File.Create(copy);
+        Database.Protect(copy);
+        using var to = File.OpenWrite(copy);
         var page = new byte[PageSize];
         var length = RandomAccess.GetLength(from);
         while (to.Position < length)

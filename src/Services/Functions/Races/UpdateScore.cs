@@ -117,5 +117,5 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
     /// </summary>
     private static int RankedPoints(Call call, UpdateScoreParams race, RaceStarts.Start? start) => start == null
         ? 0
-        : (int)Math.Clamp((call.Now - start.Time) * call.Tables.Economy.RaceLimits.PointsPerSecond, 0, race.score);
+        : (int)Math.Clamp(RaceStarts.SecondsSince(start.Time, call.Now) * call.Tables.Economy.RaceLimits.PointsPerSecond, 0, race.score);
 }
