@@ -68,6 +68,22 @@ public sealed class CheckoutStoryTests : DealerStory
     }
 
     [Fact]
+    public void An_offer_of_coins_follows_those_that_come_late_from_a_race()
+    {
+        OpenGarage();
+        OnlineServicePF.SetCurrency(Currency.Coins, 200);
+        Wait(0.5f);
+        Ui.NotEnoughVirtualCurrencyOffer(diamond: false, 1000);
+        OnlineServicePF.SetCurrency(Currency.Coins, 900);
+        Wait(0.5f);
+        var offer = Ui.SpecialCashOfferPanel;
+        Assert.Contains(offer.Object.GetAllBelow<Label>(), label => label.Text.Contains(">100<", StringComparison.Ordinal));
+        OnlineServicePF.SetCurrency(Currency.Coins, 1000);
+        Wait(0.5f);
+        Assert.False(offer.Shown);
+    }
+
+    [Fact]
     public void Who_clicked_on_a_price_sees_that_enter_would_cancel()
     {
         OpenPage(ShopTabType.Gold, weeks: 1);

@@ -49,12 +49,14 @@ public abstract class CurrencyOfferPanel : StorePopup
     {
         base.OnEnabled();
         IAPManager.Instance.IAPCompleted += OnIAPCompleted;
+        OnlineServicePF.BalanceChanged += FollowBalance;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
+        OnlineServicePF.BalanceChanged -= FollowBalance;
     }
 
     protected override void FillStore()
@@ -74,6 +76,13 @@ public abstract class CurrencyOfferPanel : StorePopup
 
     /// <summary>Closes the window after a purchase, so that the player can continue.</summary>
     private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought) => UpdatePanel(false);
+
+    /// <summary>A race's reward may arrive only now, and be enough.</summary>
+    private void FollowBalance()
+    {
+        if (Missing > 0) FillStore();
+        else UpdatePanel(false);
+    }
 
     private void FindIAPItem()
     {
