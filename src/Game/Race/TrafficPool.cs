@@ -20,7 +20,7 @@ public sealed class TrafficPool
     private const float FreeRoadAtStart = 20;
 
     /// <summary>Metres that one can see on the most open road.</summary>
-    private const float FarthestSight = 250;
+    public const float FarthestSight = 250;
 
     /// <summary>The first challenges, which never close the road.</summary>
     private const int OpenLevels = 8;

@@ -183,6 +183,17 @@ public sealed class BotRaceTests : IDisposable
     }
 
     [Fact]
+    public void No_car_that_was_passed_late_in_a_slow_race_comes_back_in_sight()
+    {
+        WaitUntil(() => Race.RaceState == EnRaceState.Running);
+        var (car, player) = (Race.Traffic[0], Race.UserCar!);
+        car.Position += new Vector3(0, 0, 1760);
+        player.Position = player.Position with { Z = car.Position.Z + 55 };
+        Wait(0.1f);
+        Assert.InRange(car.Position.Z - player.Position.Z, 240, 4000);
+    }
+
+    [Fact]
     public void Cars_side_by_side_hold_nobody_up_for_long()
     {
         WaitUntil(() => Race.RaceState == EnRaceState.Running);

@@ -138,7 +138,7 @@ public sealed class Duel
     {
         if (m_Race.IsRunning) CheckFinish(car);
         SendState();
-        if (m_Race.IsRunning) Traffic.Recycle();
+        if (m_Race.IsRunning) Traffic.Recycle(car.Position.Z);
         if (Opponent.Shown.OrNone() is { } opponent && car.Hands is { } hands)
             m_Gestures.Update(hands, car.Position.Z - opponent.Object.Position.Z);
         if (m_Race.IsRunning) Opponent.Fade(car.Position, Traffic.SecondsSinceCrash);

@@ -93,12 +93,17 @@ public sealed class SharedTraffic(TrafficPool pool)
         }
     }
 
-    /// <summary>Moves cars that were left behind to the road ahead.</summary>
-    public void Recycle()
+    /// <summary>
+    /// Moves cars that were left behind to the road ahead. In a slow race they have driven on far enough by then that their next place
+    /// may be in sight.
+    /// </summary>
+    /// <param name="player">Where the player is along the road.</param>
+    public void Recycle(float player)
     {
         while (pool.FindInactiveCar() is { } car)
         {
-            mCarCycles[car]++;
+            var firstUnseen = (int)MathF.Ceiling((player + TrafficPool.FarthestSight - mCarInitialPositions[car]) / Cycle);
+            mCarCycles[car] = Math.Max(mCarCycles[car] + 1, firstUnseen);
             car.ResetActivateCar(car.CurrentLaneIndex, WhereShouldTheCarBeSpawnedAt(car));
         }
     }
