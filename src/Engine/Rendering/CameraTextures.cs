@@ -19,6 +19,17 @@ internal sealed class CameraTextures(
     private int m_Picture;
     private bool m_HasRehearsed;
 
+    /// <summary>True while a camera waits for a portrait or shows a live one.</summary>
+    public static bool HasSitters
+    {
+        get
+        {
+            foreach (var camera in DrawList.Cameras)
+                if (camera.Target is { HoldsLight: false }) return true;
+            return false;
+        }
+    }
+
     /// <summary>Call it before each picture of the window.</summary>
     public void BeginPicture()
     {

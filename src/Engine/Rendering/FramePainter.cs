@@ -240,7 +240,9 @@ internal sealed class FramePainter : IDisposable
     private bool KeepScene(Camera eye, bool isHurried)
     {
         var wasShown = m_Rest.IsShown;
-        if (!m_Rest.IsDue(m_Interface.ChangedShare, out var stirring))
+        // Portraits are taken along with the window's pictures: a car's would not come until the player moves the mouse.
+        var changed = CameraTextures.HasSitters ? Math.Max(m_Interface.ChangedShare, float.Epsilon) : m_Interface.ChangedShare;
+        if (!m_Rest.IsDue(changed, out var stirring))
         {
             m_Interface.Rehearse(isAll: false);
             PreparePortraits();

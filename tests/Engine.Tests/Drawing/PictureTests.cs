@@ -67,6 +67,32 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void A_portrait_is_taken_while_nothing_moves_in_the_room()
+    {
+        Scene.Current.Add("room").Add<RoomLight>();
+        Scene.Current.Add("eye").Add<Camera>();
+        var isAtRest = false;
+        for (var i = 0; i < 60 && !isAtRest; i++)
+        {
+            m_Host.Step();
+            isAtRest = !m_Host.Draw();
+        }
+
+        Assert.True(isAtRest);
+        var isTaken = false;
+        var studio = Scene.Current.Add("studio");
+        studio.Position = new Vector3(0, 50, 0);
+        studio.Add<Camera>(camera => camera.Target = new RenderTexture(Width, Height)).Drawn += () => isTaken = true;
+        for (var i = 0; i < 60 && !isTaken; i++)
+        {
+            m_Host.Step();
+            m_Host.Draw();
+        }
+
+        Assert.True(isTaken);
+    }
+
+    [Fact]
     public void The_last_picture_stays_until_a_new_scene_has_had_its_first_frame()
     {
         SceneLoader.Register("next", scene => scene.Add("eye").Add<Camera>());
