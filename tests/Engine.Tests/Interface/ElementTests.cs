@@ -219,6 +219,8 @@ public sealed class ElementTests
         m_Host.Step();
         Focus.Set(open);
         m_Hand.Type(Key.Enter);
+        // A stick that is still held doesn't move the mark.
+        Input.Send(new InputEvent(InputKind.KeyRepeat, Key.PadRight));
         m_Hand.Type(Key.Enter);
         Assert.Equal((buy, 0), (Focus.Current, purchases));
         // Who goes there with the arrows means it.
@@ -276,9 +278,29 @@ public sealed class ElementTests
         Focus.Set(marked);
         m_Host.Step();
         m_Canvas.Add(new Image { X = 400, Size = new Vector2(600), CatchesPointers = true });
-        m_Host.Step();
+        m_Host.Step(LookFrames);
+        m_Hand.Type(Key.Enter);
         m_Hand.Type(Key.Enter);
         Assert.Equal((suggested, 0), (Focus.Current, clicks));
+    }
+
+    [Fact]
+    public void A_direction_held_while_a_screen_opens_doesnt_move_its_mark_however_often_it_opens()
+    {
+        m_Canvas.Add(new Button { X = -400 });
+        var resume = m_Canvas.Add(new Button { X = 400, Shown = false });
+        for (var i = 0; i < 2; i++)
+        {
+            m_Hand.Type(Key.PadLeft);
+            m_Hand.Type(Key.PadStart);
+            resume.Shown = true;
+            Focus.Suggest(resume);
+            Input.Send(new InputEvent(InputKind.KeyRepeat, Key.PadLeft));
+            m_Host.Step();
+            Assert.Equal(resume, Focus.Current);
+            resume.Shown = false;
+            m_Host.Step();
+        }
     }
 
     [Fact]

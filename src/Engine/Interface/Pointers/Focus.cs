@@ -79,8 +79,9 @@ public static class Focus
     /// <param name="isMarked">Focuses it in any case.</param>
     public static void Suggest(Element element, bool isMarked = false)
     {
-        // Who still holds the throttle at the finish doesn't mean to walk through the result.
-        if (m_Suggested.LastOrDefault() != element) (m_IsKeyOutdated, m_Pointed) = (true, null);
+        // Who still holds the throttle at the finish, or steers into a pause, doesn't mean to walk through the buttons there.
+        m_IsKeyOutdated |= Current != element;
+        if (m_Suggested.LastOrDefault() != element) m_Pointed = null;
         m_Suggested.Remove(element);
         m_Suggested.Add(element);
         if (m_Suggested.Count > MostSuggested) m_Suggested.RemoveAt(0);
@@ -127,6 +128,7 @@ public static class Focus
         foreach (var what in Input.Events)
         {
             if (what.Kind is not (InputKind.KeyDown or InputKind.KeyRepeat or InputKind.Text)) continue;
+            if (what.Kind == InputKind.KeyRepeat && m_IsKeyOutdated) continue;
             hasMoved |= Follow(what, hasMoved);
             // Who moves the mark sees where it is.
             if (what.Kind != InputKind.Text && DirectionOf(what.Key) != null) m_Series.Forget();
@@ -154,16 +156,21 @@ public static class Focus
     /// <summary>True if the key has moved the mark to a neighbour.</summary>
     private static bool Follow(in InputEvent what, bool hasMoved)
     {
-        if (what.Kind == InputKind.KeyRepeat && m_IsKeyOutdated) return false;
         var direction = what.Kind == InputKind.Text ? null : DirectionOf(what.Key);
         if (what.Kind == InputKind.KeyDown)
         {
             if (HastyPresses.AreIgnored && direction == null) return false;
             (IsByKeys, m_IsKeyOutdated) = (true, false);
-            var isLost = Current is { } marked && !IsInFront(marked) && !IsScrolledAway(marked);
-            if (isLost) Set(null);
+            var lost = Current is { } marked && !IsInFront(marked) && !IsScrolledAway(marked) ? marked : null;
+            if (lost != null)
+            {
+                // The second of two quick presses is meant for it, too.
+                m_Series.Takes(what, lost);
+                Set(null);
+            }
+
             // Who saw something else marked until now doesn't mean to press this.
-            if (Current == null && (TakePointed(what.Key) || TakeSuggestion()) && (isLost || direction != null)) return false;
+            if (Current == null && (TakePointed(what.Key) || TakeSuggestion()) && (lost != null || direction != null)) return false;
             // The wheel may have scrolled it away. Nobody means to press what isn't seen.
             if (Current is { } unseen && !IsInFront(unseen))
             {
