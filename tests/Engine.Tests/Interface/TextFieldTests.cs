@@ -69,6 +69,21 @@ public sealed class TextFieldTests
     }
 
     [Fact]
+    public void A_held_enter_key_submits_a_text_only_once()
+    {
+        var (canvas, submitted) = (new Canvas(), 0);
+        Scene.Current.Add(canvas.Object);
+        var field = canvas.Add(new TextField());
+        field.Submitted += _ => submitted++;
+        m_Host.Step();
+        Focus.Set(field);
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.Enter));
+        Input.Send(new InputEvent(InputKind.KeyRepeat, Key.Enter));
+        m_Host.Step();
+        Assert.Equal(1, submitted);
+    }
+
+    [Fact]
     public void The_tab_key_goes_from_field_to_field()
     {
         var canvas = new Canvas();

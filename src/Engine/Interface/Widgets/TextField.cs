@@ -91,7 +91,8 @@ public class TextField : Pressable, IDragHandler
                 Replace("");
                 return true;
             case Key.Enter or Key.PadSouth:
-                Submitted?.Invoke(Text);
+                // Held down, it would try a wrong password until no more are allowed.
+                if (what.Kind == InputKind.KeyDown) Submitted?.Invoke(Text);
                 return true;
             case Key.Escape or Key.PadEast:
                 Focus.Set(null);
