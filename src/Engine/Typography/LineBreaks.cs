@@ -24,8 +24,12 @@ internal static class LineBreaks
     /// <summary>
     /// Whether a new letter begins here, as a reader sees it: not in the middle of an emoji or before a combining mark.
     /// </summary>
-    public static bool StartsLetter(string text, int index) =>
-        !char.IsLowSurrogate(text[index]) && !IsMark(text[index]) && text[index] != '\u200D' && text[index - 1] != '\u200D';
+    public static bool StartsLetter(string text, int index)
+    {
+        var start = 0;
+        while (start < index) start += StringInfo.GetNextTextElementLength(text, start);
+        return start == index;
+    }
 
     private static bool IsMark(char letter) =>
         char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;

@@ -68,6 +68,23 @@ public sealed class TextFieldTests
         Assert.Equal(taken, field.Text);
     }
 
+    [Theory]
+    [InlineData("🇵🇹")]
+    [InlineData("👩🏽‍🚀")]
+    [InlineData("e\u0301")]
+    public void Backspace_takes_away_a_whole_letter(string letter)
+    {
+        var canvas = new Canvas();
+        Scene.Current.Add(canvas.Object);
+        var field = canvas.Add(new TextField());
+        var hand = new Hand(m_Host);
+        m_Host.Step();
+        hand.Click(field);
+        hand.Enter(letter + letter);
+        hand.Type(Key.Backspace);
+        Assert.Equal(letter, field.Text);
+    }
+
     [Fact]
     public void A_held_enter_key_submits_a_text_only_once()
     {
