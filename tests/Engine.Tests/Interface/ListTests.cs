@@ -264,6 +264,31 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void A_list_whose_entries_have_changed_stays_where_it_is_and_so_does_the_mark()
+    {
+        var list = m_Canvas.Add(new RecycledList
+        {
+            Size = new Vector2(400, 300), Step = 100, Count = 20, CreateCell = () => new Button { Size = new Vector2(400, 100) },
+            ShowCell = (cell, index) => ((Button)cell).Text = $"{index}",
+        });
+        m_Host.Step();
+        list.Offset = new Vector2(0, 1050);
+        m_Host.Step();
+        for (var row = 10; row < 14; row++)
+        {
+            Focus.Set(list.CellOf(row));
+            m_Host.Step();
+            list.Refill();
+            list.Count++;
+            m_Host.Step();
+            Assert.Equal((1050, $"{row}"), (list.Offset.Y, (Focus.Current as Button)?.Text));
+        }
+
+        list.Count = 5;
+        Assert.Equal(200, list.Offset.Y);
+    }
+
+    [Fact]
     public void A_carousel_rests_on_a_page()
     {
         var carousel = m_Canvas.Add(new Carousel { Size = new Vector2(800, 300), PageWidth = 400 });
@@ -293,12 +318,12 @@ public sealed class ListTests
         m_Host.Step();
         Assert.Equal("51", ((Label)list.CellOf(51)!).Text);
         Assert.Null(list.CellOf(0));
-        list.Refill();
+        list.Refill(0);
         Point(list);
         for (var i = 0; i < 5; i++) Turn(0, -1);
         m_Host.Step(30);
         Assert.Equal(600, list.Offset.Y, 0.01f);
-        list.Refill();
+        list.Refill(0);
         list.ScrollTo(new Vector2(0, -500), 0);
         m_Host.Step(120);
         Assert.Equal(-200, list.Offset.Y);

@@ -43,8 +43,9 @@ public class RecycledList : ScrollView
 
     protected override Vector2 LeastOffset => new(0, m_From * Step);
 
-    /// <summary>Refreshes all entries, beginning with the one at this index.</summary>
-    public void Refill(int first = 0)
+    /// <summary>Refreshes all entries.</summary>
+    /// <param name="first">The index of the entry to begin with. If null, the list stays where it is.</param>
+    public void Refill(int? first = null)
     {
         Stop();
         var before = m_Cells.ToArray();
@@ -55,8 +56,8 @@ public class RecycledList : ScrollView
         }
 
         if (Count >= 0) (m_From, m_To) = (0, Count);
-        else m_From = m_To = first;
-        Offset = new Vector2(0, first * Step);
+        else m_From = m_To = first ?? (int)(Offset.Y / Step);
+        Offset = first is { } start ? new Vector2(0, start * Step) : base.Held(Offset);
         Fill();
         // Each cell that is still needed keeps its place, and with it the keyboard focus.
         foreach (var (index, cell) in before)

@@ -133,7 +133,7 @@ public sealed class BoardPanel : Element
     private void OnYouToggle(bool on)
     {
         m_YouWorldText.Text = Localization.Localize(on ? "ID_World" : "ID_You", GuiLocalize.CaseType.AllUpper);
-        if (on) m_ScrollRect.Refill();
+        if (on) m_ScrollRect.Refill(0);
         else if (IsMissingOnBoard) Ui.Tell(WayToPlace);
         else if (IsOnBoard && Board.GetLeaderboardItem(Board.MyStats.Position) != null) GoToOwnRow();
         else

@@ -232,10 +232,8 @@ public sealed class SocialPanel : Element
 
     private static void Fill(RecycledList list, int count)
     {
-        var offset = list.Offset;
         if (list.Count == count) list.Refill();
         else list.Count = count;
-        list.Offset = Vector2.Min(offset, list.MostOffset);
     }
 
     private void OnOnlineToggle(bool on)
