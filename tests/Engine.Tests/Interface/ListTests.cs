@@ -289,6 +289,27 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void Keys_go_on_at_the_near_end_of_a_recycled_list_that_the_wheel_has_scrolled()
+    {
+        var list = m_Canvas.Add(new RecycledList
+        {
+            Size = new Vector2(400, 300), Step = 100, Count = 20, CreateCell = () => new Button { Size = new Vector2(400, 100) },
+            ShowCell = (cell, index) => ((Button)cell).Text = $"{index}",
+        });
+        m_Host.Step();
+        m_Hand.Type(Key.Down);
+        m_Host.Step(30);
+        for (var i = 0; i < 8; i++)
+        {
+            list.Offset += new Vector2(0, 70);
+            m_Host.Step();
+        }
+
+        m_Hand.Type(Key.Down);
+        Assert.Equal("5", (Focus.Current as Button)?.Text);
+    }
+
+    [Fact]
     public void A_carousel_rests_on_a_page()
     {
         var carousel = m_Canvas.Add(new Carousel { Size = new Vector2(800, 300), PageWidth = 400 });

@@ -85,8 +85,9 @@ public class RecycledList : ScrollView
     private void Fill()
     {
         if (!Running) return;
+        var marked = FindMarked();
         // While keys walk in the list, there is one more at either end for them to go to.
-        var more = Focus.Current?.Seen.Clip == this ? 1 : 0;
+        var more = marked == null ? 0 : 1;
         var top = (int)MathF.Floor(Offset.Y / Step) - more;
         var bottom = (int)MathF.Ceiling((Offset.Y + Extent.Y) / Step) + more;
         LookFor(top, bottom);
@@ -97,6 +98,19 @@ public class RecycledList : ScrollView
         m_Leaving.Clear();
         for (var i = first; i < end; i++)
             if (!m_Cells.ContainsKey(i)) Show(i);
+        // Its cell may be used for another entry now, to which the mark would have leapt.
+        if (marked is { } row && first < end && (row < first || row >= end)) Focus.Set(m_Cells[Math.Clamp(row, first, end - 1)]);
+    }
+
+    /// <summary>The index of the entry in which the keys are.</summary>
+    private int? FindMarked()
+    {
+        var cell = Focus.Current;
+        while (cell != null && cell.Parent != Content) cell = cell.Parent;
+        if (cell == null) return null;
+        foreach (var (index, other) in m_Cells)
+            if (other == cell) return index;
+        return null;
     }
 
     /// <summary>Finds out whether the entries between these indexes exist, if the count is unknown.</summary>
