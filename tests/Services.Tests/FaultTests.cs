@@ -31,9 +31,9 @@ public sealed class FaultTests : IDisposable
         m_Services.Restart(damage: file => File.WriteAllText(file, "not a database any more"));
 
         Assert.True(m_Services.LogIn(secret).Login["NewlyCreated"]!.GetValue<bool>());
-        Assert.Equal("not a database any more", File.ReadAllText(m_Services.DamagedFile!));
+        Assert.Equal("not a database any more", File.ReadAllText(m_Services.Damage!.OldFile));
         m_Services.Restart();
-        Assert.Null(m_Services.DamagedFile);
+        Assert.Null(m_Services.Damage);
     }
 
     /// <summary>Tries each sector in which the account is mentioned, and those with the list of tables.</summary>
@@ -57,8 +57,8 @@ public sealed class FaultTests : IDisposable
         var (coins, xp, whole) = (player.Coins, m_Services.LogIn(secret).Xp, Array.Empty<byte>());
         m_Services.Restart(damage: file => whole = File.ReadAllBytes(file));
 
-        var lists = PlacesOf("CREATE TABLE").Select(at => at / page).Distinct();
-        var sectors = lists.SelectMany(list => Enumerable.Range(list * page / size, page / size)).Union(PlacesOf(player.Id).Select(at => at / size)).ToList();
+        var lists = PlacesOf("CREATE TABLE").Select(at => at / page).Distinct().SelectMany(list => Enumerable.Range(list * page / size, page / size)).ToList();
+        var sectors = lists.Union(PlacesOf(player.Id).Select(at => at / size)).ToList();
         Assert.True(sectors.Count > 40);
         foreach (var sector in sectors)
         {
@@ -68,6 +68,7 @@ public sealed class FaultTests : IDisposable
                 damaged.AsSpan(sector * size, size).Clear();
                 File.WriteAllBytes(file, damaged);
             });
+            if (lists.Contains(sector)) Assert.Empty(m_Services.Damage?.Incomplete ?? []);
             var found = m_Services.LogIn(secret, "DE");
             Assert.Equal((player.Id, coins, xp), (found.Id, found.Coins, found.Xp));
             Assert.Equal(["G6", "Prius"], found.Cars.Order());

@@ -16,8 +16,8 @@ internal sealed class TestServices : IDisposable
 
     public string File => Path.Combine(m_Folder, "services.db");
 
-    /// <summary>The path to which the last start moved a damaged file.</summary>
-    public string? DamagedFile => m_Services.Damage?.OldFile;
+    /// <summary>What the last start found damaged.</summary>
+    public Damage? Damage => m_Services.Damage;
 
     /// <summary>If false, an internal error of the services fails the test.</summary>
     public bool ExpectsFaults { get; init; }

@@ -44,8 +44,7 @@ internal static class TableList
     public static void Renew(string damaged, string copy)
     {
         var model = copy + ".model";
-        HashSet<long> tables;
-        using (var fresh = Database.Make(model)) tables = [.. fresh.Rows("SELECT rootpage FROM sqlite_schema WHERE rootpage > 0", row => row.GetInt64(0))];
+        Database.Make(model).Dispose();
         var pages = File.ReadAllBytes(model);
         File.Delete(model);
         // The numbers of all and of free pages are those of the new file. With zeros they are found out.
@@ -54,11 +53,13 @@ internal static class TableList
         foreach (var ending in (string[])["", "-wal"])
             if (File.Exists(damaged + ending)) CopyReadable(damaged + ending, copy + ending);
         using var file = File.OpenWrite(copy);
-        for (var page = 1; page <= pages.Length / PageSize; page++)
+        for (var start = 0; start < pages.Length; start += PageSize)
         {
-            if (tables.Contains(page)) continue;
-            file.Position = (page - 1) * PageSize;
-            file.Write(pages.AsSpan((int)file.Position, PageSize));
+            var page = pages.AsSpan(start, PageSize);
+            // The others are empty tables, or free: the damaged file may have something there.
+            if (start > 0 && page.IndexOf("CREATE "u8) < 0) continue;
+            file.Position = start;
+            file.Write(page);
         }
     }
 
