@@ -72,6 +72,19 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
+    public void A_car_of_the_last_release_is_not_taken_for_the_present_one_of_the_same_size()
+    {
+        m_Cars.DownloadVehicle("Late");
+        Deliveries.WaitUntil(m_Host, () => m_Cars.GetCarInfo("Late")!.Ready);
+        WritePack(Path.Combine(m_Folder, "packs/on-demand/cars/late.pack"), version: 2);
+        Restart();
+        Assert.False(PackLibrary.IsOnDevice("late"));
+        m_Cars.DownloadVehicle("Late");
+        Deliveries.WaitUntil(m_Host, () => m_Cars.GetCarInfo("Late")!.Ready);
+        Assert.Equal([2], PackLibrary.Loaded("late")!.Read("version.txt"));
+    }
+
+    [Fact]
     public void The_cross_that_stops_a_delivery_goes_with_it_even_if_the_card_is_updated_meanwhile()
     {
         var late = m_Cars.GetCarInfo("Late")!;
@@ -147,10 +160,11 @@ public sealed class DeliveryTests : IDisposable
         Assert.Null(Assert.Single(answers));
     }
 
-    private static void WritePack(string path)
+    private static void WritePack(string path, byte version = 1)
     {
         var writer = new PackWriter();
         writer.AddModel("Vehicle", new SceneObject("Vehicle"));
+        writer.Add("version.txt", [version]);
         writer.AddModel("VehicleNet", new SceneObject("VehicleNet"));
         writer.Save(path);
     }
