@@ -2,6 +2,7 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Game.Tests.Core;
 
@@ -47,6 +48,18 @@ public sealed class WidgetTests
         tooltip.Open();
         m_Host.Press(Key.Right);
         Assert.False(tooltip.Shown);
+    }
+
+    [Fact]
+    public void A_banner_makes_room_for_the_next_one_during_a_video_too()
+    {
+        var (banner, text) = (m_Canvas.Add(new Banner()), "");
+        banner.Show(() => text = "first");
+        m_Host.Step(30);
+        Clock.Scale = 0;
+        banner.Show(() => text = "second");
+        m_Host.Step(120);
+        Assert.Equal(("second", true), (text, banner.IsOpen));
     }
 
     [Fact]
@@ -98,5 +111,10 @@ public sealed class WidgetTests
     private sealed class Note : Popup
     {
         public Note() : base(Window(400, 300)) => Fill(CreateCloseButton());
+    }
+
+    private sealed class Banner() : SlidingBanner(new Vector2(400, 100), shownSeconds: 5, isGlass: false)
+    {
+        public void Show(Action fill) => Slide(fill);
     }
 }

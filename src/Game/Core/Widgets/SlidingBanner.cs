@@ -63,8 +63,9 @@ public abstract class SlidingBanner : Element
         if (IsOpen)
         {
             m_MainRect.Y = PushedY;
+            // Held by a tween, since a mere pause would stand still with the game during a video, and outlive the screen.
             m_Sequence = new Sequence()
-                .AppendInterval(SecondsWhenPushed).AppendCallback(() => ClosePanel(true))
+                .Append(m_MainRect.MoveYTo(PushedY, SecondsWhenPushed)).AppendCallback(() => ClosePanel(true))
                 .AppendInterval(SecondsBetween).AppendCallback(() => Slide(fill, seconds));
             return;
         }
