@@ -42,7 +42,7 @@ internal sealed class PackBuilder(string output)
         Console.WriteLine($"Building the game's content, {due.Count} packs:");
         var done = 0;
         var failed = 0;
-        Parallel.ForEach(due, pack =>
+        Parallel.ForEach(due, (pack, loop) =>
         {
             var started = Stopwatch.GetTimestamp();
             try
@@ -50,6 +50,13 @@ internal sealed class PackBuilder(string output)
                 BuildOne(pack.Recipe, pack.Fingerprint);
                 var seconds = Stopwatch.GetElapsedTime(started).TotalSeconds;
                 Console.WriteLine($"[{Interlocked.Increment(ref done)}/{due.Count}] {pack.Recipe.Name} {seconds:0.0} s");
+            }
+            catch (IOException fault)
+            {
+                // Most likely the disk is full. Then the others would fail too, each after seconds of work.
+                loop.Stop();
+                Interlocked.Increment(ref failed);
+                Console.Error.WriteLine($"{pack.Recipe.Name} failed: {fault.Message}");
             }
             catch (Exception fault)
             {
