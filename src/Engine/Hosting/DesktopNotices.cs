@@ -45,9 +45,12 @@ public static class DesktopNotices
     private static void Send(string title, string text, Action? opened)
     {
         string[] shown = ["--app-name=Duneshift", "--hint=int:transient:1", "--", title, Escape(text)];
-        if (opened == null) Start("notify-send", shown);
+        if (opened == null) SendPlain();
         // Older versions refuse a notice that can be clicked.
-        else Start("notify-send", [$"--action={Opened}=Duneshift", .. shown], opened, refused: () => Start("notify-send", shown));
+        else Start("notify-send", [$"--action={Opened}=Duneshift", .. shown], opened, refused: SendPlain);
+
+        // Small desktops have the program, but nothing that would show its notices.
+        void SendPlain() => Start("notify-send", shown, refused: GameHost.RequestAttention);
     }
 
     private static void Start(string program, IEnumerable<string> arguments, Action? opened = null, Action? refused = null)

@@ -1,3 +1,4 @@
+using System.Runtime.Versioning;
 using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Engine.Tests.Hosting;
@@ -18,17 +19,38 @@ public sealed class DesktopNoticesTests : IDisposable
     public void An_old_desktop_shows_the_notice_though_it_cant_be_clicked()
     {
         if (!OperatingSystem.IsLinux()) return;
-        var (program, shown) = (Path.Combine(m_Folder, "notify-send"), Path.Combine(m_Folder, "shown"));
-        File.WriteAllText(program, $"""
-            #!/bin/sh
+        var shown = Path.Combine(m_Folder, "shown");
+        Install($"""
             case "$*" in *--action*) echo "Unknown option" >&2; exit 1;; esac
             echo "$*" >"{shown}.part"
             mv "{shown}.part" "{shown}"
             """);
-        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
-        Environment.SetEnvironmentVariable("PATH", $"{m_Folder}:{m_Programs}");
         DesktopNotices.Show("Ann calls", "", () => { });
         Assert.True(SpinWait.SpinUntil(() => File.Exists(shown), 5000));
         Assert.Contains("Ann calls", File.ReadAllText(shown));
+    }
+
+    [Fact]
+    public void A_desktop_that_shows_no_notices_flashes_the_games_button()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        _ = new Window();
+        Install("exit 1");
+        DesktopNotices.Show("Ann calls", "", () => { });
+        Assert.True(SpinWait.SpinUntil(() => Window.Flashes, 5000));
+    }
+
+    [SupportedOSPlatform("linux")]
+    private void Install(string script)
+    {
+        var program = Path.Combine(m_Folder, "notify-send");
+        File.WriteAllText(program, $"#!/bin/sh\n{script}");
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        Environment.SetEnvironmentVariable("PATH", $"{m_Folder}:{m_Programs}");
+    }
+
+    private sealed class Window : GameHost
+    {
+        public static bool Flashes => IsCalling;
     }
 }
