@@ -511,16 +511,16 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
-    public void A_yes_leads_to_the_server_that_the_question_names()
+    public void A_yes_leads_to_the_server_that_the_question_names_and_there_to_the_latest_race()
     {
         OpenGarage();
-        var links = Array.ConvertAll(["first", "second"], server => $"{DeepLinkManager.Site}/qz-1v1?j=room&s={server}");
+        var links = Array.ConvertAll(["room&s=first", "later&s=first", "room&s=second"], race => $"{DeepLinkManager.Site}/qz-1v1?j={race}");
         List<(string, string)> chosen = [];
         DeepLinkManager.ServerChosen += (server, link) => chosen.Add((server.Host, link));
         foreach (var link in links) DeepLinkManager.Instance.OnLinkActivated(link);
         Wait(0.5f);
         Click(Ui.ApprovePanel.YesButton);
-        Assert.Equal([("first", links[0])], chosen);
+        Assert.Equal([("first", links[1])], chosen);
     }
 
     [Theory]

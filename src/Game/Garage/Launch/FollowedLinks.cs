@@ -13,6 +13,9 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
 {
     private const float SecondsToArrive = 2;
 
+    /// <summary>The way to each server that was asked about. A newer link to it may lead to another race than the first.</summary>
+    private readonly Dictionary<Uri, Action> m_Joins = [];
+
     private bool m_IsAddingFriend;
 
     private static DeepLinkManager Links => DeepLinkManager.Instance;
@@ -46,10 +49,10 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
     /// <summary>A link must not move the player to a stranger's server without asking.</summary>
     private void AskToJoin(Uri server)
     {
-        var join = Links.TakeOtherServer();
+        m_Joins[server] = Links.TakeOtherServer();
         if (Network.IsKnown(server))
         {
-            join();
+            m_Joins[server]();
             return;
         }
 
@@ -58,7 +61,7 @@ internal sealed class FollowedLinks(IngarageUI ui, FriendRaces races)
         if (ui.ApprovePanel.IsOpen && ui.ApprovePanel.InfoText.Text == question) return;
         ui.ShowMessage(Localization.Localize("ID_OtherServer"), question, isYes =>
         {
-            if (isYes) join();
+            if (isYes) m_Joins[server]();
         }, question: true);
     }
 
