@@ -308,9 +308,15 @@ public sealed partial class IngameUI
         if (Race is { IsFakePaused: true } race) race.FinishGame();
     }
 
-    private void OnTransactionsRestored(int count) => ApprovePanel.Show(
-        Localization.Localize(IAPManager.TellRestored(count)), Localization.Localize("ID_RestorePurchases"), ApprovePanel.ApprovePanelType.OK,
-        approveText: Localization.Localize("ID_Ok"));
+    /// <summary>Who has left the settings by then may be driving, or be asked something else. A notice would cover that.</summary>
+    private void OnTransactionsRestored(int count)
+    {
+        var answer = IAPManager.TellRestored(count);
+        if (!SettingsPanel.IsOpen) Tell(answer);
+        else ApprovePanel.Show(
+            Localization.Localize(answer), Localization.Localize("ID_RestorePurchases"), ApprovePanel.ApprovePanelType.OK,
+            approveText: Localization.Localize("ID_Ok"));
+    }
 
     private void OnRewardRefused()
     {

@@ -201,6 +201,22 @@ public sealed class PaidResultTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_about_earlier_purchases_covers_no_road_if_it_comes_late()
+    {
+        BackendClient.SecondsOnTheWay = 2;
+        Press(Key.Escape);
+        Screen.HUDPanel.OnSettingsPressed();
+        m_Test.Drive(0.5f);
+        m_Test.Host.Click(Screen.SettingsPanel.RestoreButton);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        m_Test.Drive(3);
+        Assert.Equal(
+            (EnRaceState.Running, false, Localization.Localize("ID_NothingToRestore")),
+            (m_Test.Race.RaceState, Screen.ApprovePanel.IsOpen, Screen.SystemMessageText.Text));
+    }
+
+    [Fact]
     public void No_race_is_left_beneath_a_video()
     {
         GarageScene.Register();
