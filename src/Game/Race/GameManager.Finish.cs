@@ -67,10 +67,10 @@ public sealed partial class GameManager
         StartRoutine(WaitForResult(ShowFinish()));
     }
 
-    /// <summary>Counts a test drive that the player leaves. Like any race that is left, it earns nothing.</summary>
+    /// <summary>Counts a test drive that the player leaves. Like any race that is left, it earns nothing, unless a crash has ended it.</summary>
     internal void CountTestDrive()
     {
-        if (RaceState is EnRaceState.Running or EnRaceState.Paused)
+        if (RaceState is EnRaceState.Running or EnRaceState.Paused && !IsRunOver)
             OnlineServicePF.UpdateScore(new UpdateScoreParams { Kind = RaceKind.TestDrive, opponentScore = -1, map = MapName });
     }
 

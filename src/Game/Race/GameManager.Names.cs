@@ -77,6 +77,9 @@ public sealed partial class GameManager
 
     public int CrashCountMax => m_Challenge.CrashCountMax;
 
+    /// <inheritdoc cref="Respawn.IsRunOver"/>
+    public bool IsRunOver => m_Respawn.IsRunOver;
+
     public bool ContinueAfterCrashSingleplayer { get => m_Respawn.IsContinued; set => m_Respawn.IsContinued = value; }
 
     /// <summary>The car that shows the opponent.</summary>

@@ -34,6 +34,9 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     /// <summary>Whether a crash is being shown. Further hits belong to the same crash.</summary>
     public bool InProgress => m_Routine is { Done: false };
 
+    /// <summary>Whether a crash has ended the run, unless the player continues it.</summary>
+    public bool IsRunOver { get; private set; }
+
     /// <summary>Set to continue the run after a crash that had ended it.</summary>
     public bool IsContinued { get; set; }
 
@@ -56,6 +59,7 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
     public void Cancel(GameCar car)
     {
         m_Routine?.Stop();
+        IsRunOver = false;
         EndImpact(car);
         car.StopCar = false;
         cameras.ShowCrash(false);
@@ -71,13 +75,14 @@ public sealed class Respawn(IRoutineOwner race, RaceCameras cameras)
 
     private IEnumerator<Wait?> StopUntilContinued(GameCar car, bool hasStruck)
     {
+        IsRunOver = true;
         if (hasStruck) RunStopping?.Invoke();
         foreach (var wait in Glide(car, hasStruck)) yield return wait;
         // Who pauses in this very moment is asked after the pause whether to drive on.
         while (Clock.Scale == 0) yield return null;
         RunStopped?.Invoke();
         while (!IsContinued) yield return null;
-        IsContinued = false;
+        IsContinued = IsRunOver = false;
         foreach (var wait in ReturnToRoad(car)) yield return wait;
     }
 

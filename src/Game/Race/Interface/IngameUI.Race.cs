@@ -302,10 +302,10 @@ public sealed partial class IngameUI
         RewardPanel.OpenPanel();
     }
 
-    /// <summary>Lets a run that a crash has ended count for who closes the game instead of driving on.</summary>
+    /// <summary>Lets a run that a crash has ended count for who leaves it or closes the game instead of driving on.</summary>
     private static void EndRun()
     {
-        if (Race is { IsFakePaused: true } race) race.FinishGame();
+        if (Race is { IsRunOver: true } race) race.FinishGame();
     }
 
     /// <summary>Who has left the settings by then may be driving, or be asked something else. A notice would cover that.</summary>

@@ -232,6 +232,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
 
     public void LoadLevel(string levelName)
     {
+        EndRun();
         Race?.TimeResume();
         GuiBlocker.Shown = true;
         SceneLoader.Load(levelName);
@@ -369,7 +370,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     private void OnDeepLinkActivated()
     {
         // It counts, also if the video on the screen was to continue it.
-        var isRunOver = Race is { IsFakePaused: true };
+        var isRunOver = Race is { IsRunOver: true };
         AdManager.Instance.AfterVideo(this, () =>
         {
             if (isRunOver) Race?.FinishGame();

@@ -234,20 +234,32 @@ public sealed class PaidResultTests : IDisposable
         Assert.False(race.Alive);
     }
 
+    /// <param name="asked">What is on the screen: the view that still coasts on, the offer to continue, or the video for it.</param>
+    /// <param name="way">How the player leaves.</param>
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
-    [InlineData(false, true)]
-    public void A_run_that_ended_in_a_crash_is_paid_to_who_leaves_instead_of_driving_on(bool isInVideo, bool closesGame)
+    [InlineData("offer", "link")]
+    [InlineData("video", "link")]
+    [InlineData("offer", "end")]
+    [InlineData("crash", "link")]
+    [InlineData("crash", "end")]
+    [InlineData("crash", "pause")]
+    public void A_run_that_ended_in_a_crash_is_paid_to_who_leaves_instead_of_driving_on(string asked, string way)
     {
         GarageScene.Register();
         m_Test.Race.UpdateScore(300);
         var before = OnlineServicePF.Coins;
         m_Test.Race.Crash(fatal: true);
-        Assert.True(m_Test.Host.StepUntil(() => Screen.RewardPanel.Shown, 300));
-        if (isInVideo) Screen.RewardPanel.RewardedButton.Click();
+        // Who turns to another window holds the race.
+        if (asked == "crash") Input.HasFocus = false;
+        else Assert.True(m_Test.Host.StepUntil(() => Screen.RewardPanel.Shown, 300));
+        if (asked == "video") Screen.RewardPanel.RewardedButton.Click();
         m_Test.Drive(1);
-        if (closesGame)
+        if (way == "pause")
+        {
+            Screen.HUDPanel.OnExitPressed();
+            Screen.ApprovePanel.YesButton.Click();
+        }
+        else if (way == "end")
         {
             UnseenWindow.Close();
             m_Services.StartGame();
