@@ -283,6 +283,15 @@ public sealed class EconomyTests : IDisposable
         static JsonObject Reward(string clip) => new() { ["RewardType"] = "Fuel", ["Clip"] = clip };
     }
 
+    /// <summary>The game first tells of all that it has kept, and then claims their rewards.</summary>
+    [Fact]
+    public void All_clips_of_an_evening_without_a_connection_count()
+    {
+        var player = m_Services.LogIn();
+        var clips = Enumerable.Range(0, 30).Select(_ => player.WatchFor("Fuel", "")).ToList();
+        foreach (var clip in clips) player.Ask("watchedRewardedAd", clip);
+    }
+
     [Fact]
     public void A_car_can_be_had_for_adverts_of_which_a_day_has_only_so_many()
     {

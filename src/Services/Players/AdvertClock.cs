@@ -11,8 +11,8 @@ internal sealed record AdvertClock(Dictionary<string, long> Clips)
 {
     private const string Document = "BegunAdverts";
 
-    /// <summary>No honest game has more clips waiting for their request.</summary>
-    private const int MostWaiting = 10;
+    /// <summary>More than anybody watches without a connection; then the game tells of all of them before it claims the first reward.</summary>
+    private const int MostWaiting = 200;
 
     private const int LongestId = 64;
 
