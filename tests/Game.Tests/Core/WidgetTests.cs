@@ -63,6 +63,22 @@ public sealed class WidgetTests
     }
 
     [Fact]
+    public void Who_is_just_pressing_something_answers_no_banner_that_slides_over_it()
+    {
+        var pressed = new List<string>();
+        var below = m_Canvas.Add(new Button { OnClick = () => pressed.Add("below") });
+        var banner = m_Canvas.Add(new Banner());
+        banner.Yes.Clicked += () => pressed.Add("yes");
+        m_Host.Step();
+        banner.Show(() => { });
+        m_Host.Step(18);
+        m_Host.Click(below);
+        m_Host.Step(30);
+        m_Host.Click(below);
+        Assert.Equal(["below", "yes"], pressed);
+    }
+
+    [Fact]
     public void A_list_counts_as_scrolling_until_it_has_come_to_rest()
     {
         var list = m_Canvas.Add(new ScrollView { Size = new Vector2(400), Content = new Element { Size = new Vector2(400, 4000) } });
@@ -113,8 +129,12 @@ public sealed class WidgetTests
         public Note() : base(Window(400, 300)) => Fill(CreateCloseButton());
     }
 
-    private sealed class Banner() : SlidingBanner(new Vector2(400, 100), shownSeconds: 5, isGlass: false)
+    private sealed class Banner : SlidingBanner
     {
+        public Banner() : base(new Vector2(400, 100), shownSeconds: 5, isGlass: false) => Fill(Yes = new Button());
+
+        public Button Yes { get; }
+
         public void Show(Action fill) => Slide(fill);
     }
 }

@@ -374,6 +374,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         WaitUntil(() => Ui.LevelUpPanel.Shown);
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
         WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        Wait(0.5f);
         Press(Key.Y);
         WaitUntil(() => Ui.LoadingPanel.Shown);
         Assert.False(Ui.LevelUpPanel.Shown);

@@ -12,6 +12,9 @@ public abstract class SlidingBanner : Element
 {
     private const float PushedY = 11;
     private const float SlideSeconds = 0.3f;
+
+    /// <summary>Until then the mouse still reaches what lies beneath: who is just pressing that hasn't seen the banner.</summary>
+    private const float SecondsToSee = 0.1f;
     private const float SecondsWhenPushed = 1;
     private const float SecondsBetween = 0.5f;
 
@@ -70,10 +73,11 @@ public abstract class SlidingBanner : Element
             return;
         }
 
-        (Shown, IsOpen, m_MainRect.Y) = (true, true, HiddenY);
+        (Shown, IsOpen, m_MainRect.Y, m_MainRect.Reachable) = (true, true, HiddenY, false);
         fill();
         m_Sequence = new Sequence()
             .Append(m_MainRect.MoveYTo(0, SlideSeconds))
+            .AppendInterval(SecondsToSee).AppendCallback(() => m_MainRect.Reachable = true)
             .AppendInterval(seconds ?? m_ShownSeconds).AppendCallback(() => ClosePanel(true));
     }
 }
