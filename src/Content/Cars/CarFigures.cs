@@ -25,10 +25,14 @@ internal sealed record CarFigures(
     float DiffRatio,
     float NitroCapacity,
     float[] GearRatios,
-    float[] GearPowers)
+    float[] GearPowers,
+    float MostUpgrades)
 {
     /// <summary>Without upgrades.</summary>
     public float TopSpeedKmh => DiffRatio * MaxRpm / 60 / GearRatios[^1] * 3.6f;
+
+    /// <summary>With nitro, which adds a tenth, and all upgrades, each of which takes 0.045 off the last gear.</summary>
+    public float MostSpeedKmh => TopSpeedKmh * 1.1f * GearRatios[^1] / (GearRatios[^1] - 0.045f * MostUpgrades);
 
     public static Dictionary<string, CarFigures> Read() =>
         Table.Read("Catalogues/cars.json")["Cars"]!.AsArray().Select(row => Read(row!)).ToDictionary(figures => figures.CarName);
@@ -39,7 +43,7 @@ internal sealed record CarFigures(
         return new CarFigures(
             (string)row["CarName"]!, (string)data["COLOR"]!, Number("HF"), Number("BS"), Number("ACC"), Number("BRPM"), Number("DEACCBR"),
             Number("DEACCRE"), Number("SUPW"), Number("MAXRPM"), Number("MAXRPMH"), Number("SUPR"), Number("SDOR"), Number("DR"), Number("NI"),
-            Gears("GEARR"), Gears("GEARP"));
+            Gears("GEARR"), Gears("GEARP"), Number("MAXUPGRADES"));
 
         float Number(string key) => (float)data[key]!;
 

@@ -59,6 +59,20 @@ public sealed class CarModelTests
     }
 
     [Fact]
+    public void Every_speedometer_reaches_as_far_as_upgrades_and_nitro_take_the_car()
+    {
+        foreach (var row in CatalogueCars.All)
+        {
+            if (VehicleRepository.Instance.GetCarInfo((string)row["CarName"]!) is not { Ready: true } entry) continue;
+            var car = VehicleRepository.Instance.CreateCar(entry.CarName)!;
+            Scene.Current.Add(car.Object);
+            car.VehicleControl!.UpgradeTopSpeed((int)row["CustomData"]!["MAXUPGRADES"]!);
+            var most = car.VehicleControl.GetTopSpeedKmh(-1) * 1.1f;
+            Assert.True(most <= car.IndicatorSpeed!.ValueIntervals[^1], $"{entry.CarName} gets to {most} km/h");
+        }
+    }
+
+    [Fact]
     public void Traffic_offers_thirty_types_of_all_sizes_within_its_budget()
     {
         var cars = VehicleRepository.Instance.AiCarRepository.Select(type => VehicleRepository.Instance.CrateAiCar(type)!).ToList();

@@ -23,7 +23,7 @@ internal sealed class GaugeCluster
         var accent = Accent(design.Accent);
         // On a fast car, more numbers would have to be too small to read.
         var speedStep = figures.TopSpeedKmh switch { < 195 => 40, < 280 => 60, _ => 100 };
-        var topSpeed = Ceiling(figures.TopSpeedKmh * 1.22f / speedStep) * speedStep;
+        var topSpeed = Ceiling(figures.MostSpeedKmh / speedStep) * speedStep;
         var mostRpm = Ceiling(figures.MaxRpm * 1.12f / 1000);
         var redline = figures.MaxRpm / 1000 - 0.2f;
         var isRing = design.Gauges == GaugeStyle.Display;
