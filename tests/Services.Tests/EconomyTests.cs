@@ -253,14 +253,14 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void An_advert_multiplies_its_own_race_though_it_is_reported_after_the_next()
+    public void An_advert_multiplies_its_own_race_though_it_is_reported_after_an_evening_of_others()
     {
         var player = m_Services.LogIn();
         player.Ask("updateScore", player.Race(score: 300, distance: 5000, overtakes: 10));
-        player.Ask("updateScore", player.Race(score: 70, distance: 5000, overtakes: 10));
-        Assert.Equal(2070, player.Watch("RaceMultiplier", 1200)["CO"]!.GetValue<int>());
-        Assert.Equal(2140, player.Watch("RaceMultiplier", 70)["CO"]!.GetValue<int>());
-        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", player.WatchFor("RaceMultiplier", 70)));
+        for (var i = 0; i < 12; i++) player.Ask("updateScore", player.Race(score: 70, distance: 5000, overtakes: 10));
+        Assert.Equal(2840, player.Watch("RaceMultiplier", 1200)["CO"]!.GetValue<int>());
+        Assert.Equal(2910, player.Watch("RaceMultiplier", 70)["CO"]!.GetValue<int>());
+        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", player.WatchFor("RaceMultiplier", 1200)));
     }
 
     [Fact]

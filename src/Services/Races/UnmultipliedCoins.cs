@@ -3,14 +3,14 @@ using Duneshift.Services.Players;
 namespace Duneshift.Services.Races;
 
 /// <summary>
-/// What a player's last races have paid, the newest first, without those that a video has multiplied. Each is multiplied once. A
-/// broken connection may report the video only after further races.
+/// What a player's last races have paid, the newest first, without those that a video has multiplied. Each is multiplied once. After
+/// an evening without a connection, the game may report the video only when it has sent all further races.
 /// </summary>
 internal sealed record UnmultipliedCoins(List<long> Races)
 {
     private const string Document = "UnmultipliedCoins";
 
-    private const int Most = 5;
+    private const int Most = 200;
 
     /// <summary>The multiplier goes up to five, and the race itself has already paid once.</summary>
     private const int MostMultiples = 4;
