@@ -92,6 +92,23 @@ public sealed class WidgetTests
     }
 
     [Fact]
+    public void A_list_that_was_hidden_while_the_player_dragged_it_rests_when_it_is_back()
+    {
+        var list = m_Canvas.Add(new ScrollView { Size = new Vector2(400), Content = new Element { Size = new Vector2(400, 4000) } });
+        var detect = list.Object.Add<ScrollDetect>(d => d.ContentSR = list);
+        m_Host.Step();
+        var place = Hands.MiddleOf(list);
+        m_Host.Point(InputKind.PointerDown, place);
+        m_Host.Point(InputKind.PointerMove, place - new Vector2(0, 100));
+        Assert.True(detect.Scrolling);
+        list.Shown = false;
+        m_Host.Point(InputKind.PointerUp, place);
+        list.Shown = true;
+        m_Host.Step(120);
+        Assert.False(detect.Scrolling);
+    }
+
+    [Fact]
     public void Keys_go_to_the_window_in_front_and_back_to_where_they_were()
     {
         var button = m_Canvas.Add(new Button());

@@ -37,6 +37,8 @@ public sealed class ScrollDetect : Component
         ContentSR.DragStarted -= OnBeginDrag;
         ContentSR.DragEnded -= OnEndDrag;
         ContentSR.WheelTurned -= BeginScrolling;
+        // It may be hidden during a drag, whose end isn't heard then.
+        Dragging = Scrolling = false;
     }
 
     protected override void OnFrame()
