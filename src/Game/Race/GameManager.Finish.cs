@@ -67,6 +67,16 @@ public sealed partial class GameManager
         StartRoutine(WaitForResult(ShowFinish()));
     }
 
+    /// <summary>
+    /// Called when the player leaves or closes the game. A run counts that a crash has ended, and so does a duel whose film at the
+    /// finish isn't over yet.
+    /// </summary>
+    internal void EndRun()
+    {
+        if (IsRunOver) FinishGame();
+        m_Duel?.SendResult(UserCar);
+    }
+
     /// <summary>Counts a test drive that the player leaves. Like any race that is left, it earns nothing, unless a crash has ended it.</summary>
     internal void CountTestDrive()
     {

@@ -85,6 +85,20 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void A_win_is_paid_to_who_closes_the_game_right_behind_the_finish()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        DriveToFinish();
+        Wait(0.5f);
+        UnseenWindow.Close();
+        Services.StartGame();
+        OpenGarage();
+        Wait(5);
+        Assert.InRange(OnlineServicePF.Coins, m_CoinsBefore + 1, int.MaxValue);
+    }
+
+    [Fact]
     public void Without_stakes_a_race_on_a_chosen_road_pays_for_the_driving()
     {
         (MultiplayerManager.OverrideBetSystemActive, MultiplayerManager.MatchFallbackSeconds) = (UseConfigType.False, 1);
@@ -608,6 +622,14 @@ public sealed class DuelStoryTests : DealerStory
 
     private void Win(int overtakes = 0)
     {
+        DriveToFinish(overtakes);
+        WaitForResult();
+        Assert.Equal(EnWinner.User, Race.MultiplayerWinner);
+    }
+
+    /// <summary>Far ahead of the opponent.</summary>
+    private void DriveToFinish(int overtakes = 0)
+    {
         WaitForRace();
         Scene.Current.Add("Driver").Add<CarefulDriver>().UsesNitro = true;
         Wait(10);
@@ -620,8 +642,7 @@ public sealed class DuelStoryTests : DealerStory
         }
 
         Race.FakeOpponentCar!.Position -= new Vector3(0, 0, 1500);
-        WaitForResult();
-        Assert.Equal(EnWinner.User, Race.MultiplayerWinner);
+        for (var i = 0; i < 3 && !Services.Host.StepUntil(() => Race.IsOver, 4000); i++) { }
     }
 
     private void WaitForRace() => WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });

@@ -96,13 +96,19 @@ public sealed class Duel
         m_Agreement = m_Race.StartRoutine(new Agreement(m_Race, m_Match, this).Reach(car, map));
     }
 
-    /// <summary>Called when the player leaves the scene. If the winner isn't known yet, the result is still sent.</summary>
+    /// <summary>Called when the player leaves the scene.</summary>
     public void TakeDown(GameCar? car)
     {
         MultiplayerManager.ParticipantDisconnectedEvent -= OnParticipantDisconnected;
         MultiplayerManager.LeftRoomEvent -= m_Race.FinishGame;
         // What was chosen for this duel must not be used up in the next challenge.
         OnlineServicePF.PowerUpsBuyViewModel.Reset();
+        SendResult(car);
+    }
+
+    /// <summary>Sends the result of a race that is over, though its winner may not be known yet.</summary>
+    public void SendResult(GameCar? car)
+    {
         if (m_Race.IsOver && car != null) Settle(car);
     }
 

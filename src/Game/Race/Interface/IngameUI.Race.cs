@@ -302,11 +302,7 @@ public sealed partial class IngameUI
         RewardPanel.OpenPanel();
     }
 
-    /// <summary>Lets a run that a crash has ended count for who leaves it or closes the game instead of driving on.</summary>
-    private static void EndRun()
-    {
-        if (Race is { IsRunOver: true } race) race.FinishGame();
-    }
+    private static void EndRun() => Race?.EndRun();
 
     /// <summary>Who has left the settings by then may be driving, or be asked something else. A notice would cover that.</summary>
     private void OnTransactionsRestored(int count)
