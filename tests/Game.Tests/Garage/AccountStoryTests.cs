@@ -284,9 +284,10 @@ public sealed class AccountStoryTests : DealerStory
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void An_account_that_was_deleted_without_an_answer_is_told_as_deleted_and_followed_by_no_other(bool isDriving)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void An_account_that_was_deleted_without_an_answer_is_told_as_deleted_and_followed_by_no_other(bool hasDriven, bool isBack)
     {
         OpenGarage();
         Registry.CustomAuthId = Services.Secret;
@@ -297,19 +298,15 @@ public sealed class AccountStoryTests : DealerStory
         Services.LosesAnswers = true;
         Click(dialog.YesButton);
         Wait(0.5f);
-        if (isDriving) SceneLoader.Load(GameManager.RaceSceneName);
+        if (hasDriven) SceneLoader.Load(isBack ? GarageScene.Name : GameManager.RaceSceneName);
         Wait(0.5f);
         Services.LosesAnswers = false;
         Wait(5);
         OnlineServicePF.LoginWithCustomId(Services.Secret);
         Wait(0.5f);
-        if (isDriving)
-        {
-            SceneLoader.Load(GarageScene.Name);
-            Wait(1);
-            dialog = Ui.DeleteAccountPanel;
-        }
-
+        if (hasDriven && !isBack) SceneLoader.Load(GarageScene.Name);
+        Wait(1);
+        dialog = Ui.DeleteAccountPanel;
         Assert.Equal((Localization.Localize("ID_DeleteSuccessful"), true), (dialog.InfoText.Text, dialog.QuitButton.Shown));
         Assert.Equal((true, false), (OnlineServicePF.PlayerAccountJustDeleted, OnlineServicePF.LoginFailedAccountDeleted));
     }

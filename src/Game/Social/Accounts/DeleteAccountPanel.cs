@@ -3,6 +3,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Social;
 
@@ -94,10 +95,9 @@ public sealed class DeleteAccountPanel : Popup
         YesButton.Usable = false;
         OnlineServicePF.DeletePlayer(() =>
         {
-            if (!Alive) return;
-            // The window may have been closed before the answer arrived.
-            if (Shown) ShowDeletion();
-            else UpdatePanel(true);
+            // The window may have been closed before the answer arrived, and the player have raced since.
+            if (Alive && Shown) ShowDeletion();
+            else IngarageUI.Instance?.OpenDeleteAccountPanel();
         }, () =>
         {
             if (!Alive) return;
