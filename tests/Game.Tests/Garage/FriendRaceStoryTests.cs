@@ -539,6 +539,39 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Fact]
+    public void Whoever_sets_out_alone_lets_no_friend_wait_for_an_answer()
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        // The first question opens the friend's queue.
+        friend.Ask("takeMessages");
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        RaceContext.Choose(RaceKind.Endless);
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => GameManager.Instance != null);
+        Wait(1);
+        Assert.Contains("a room", $"{friend.Ask("takeMessages")}", StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_link_leads_nowhere_after_a_race_that_the_player_began_while_it_waited_for_the_login()
+    {
+        Services.Reachable = false;
+        ComeHome();
+        RaceScene.Register();
+        DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-1v1?j=room");
+        Wait(1);
+        RaceContext.Choose(RaceKind.Endless);
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => GameManager.Instance != null);
+        Services.Reachable = true;
+        ComeHome();
+        // Games with built-in services have no rooms, and say so.
+        Assert.Equal((GarageScreen.Main, false), (Ui.GarageScreen, Ui.ApprovePanel.IsOpen));
+    }
+
+    [Fact]
     public void A_link_to_an_earlier_address_of_the_same_server_is_followed_here()
     {
         OpenGarage();

@@ -267,19 +267,18 @@ internal sealed class FriendRaces(IngarageUI ui)
         IEnumerator<Wait?> Await()
         {
             var limit = Clock.Real + SecondsToMeetHost;
-            while (m_IsJoining && !OnlineServicePF.IsWelcomeDataReceived && Clock.Real < limit) yield return null;
+            while (m_IsJoining && !OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled && Clock.Real < limit) yield return null;
             if (!m_IsJoining) yield break;
             m_IsJoining = false;
-            if (ui.IsRaceSettled) yield break;
-            if (OnlineServicePF.IsWelcomeDataReceived)
+            if (OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled)
             {
                 join();
                 yield break;
             }
 
-            // Forget the link, or it would pull the player into that race again later.
+            // Forget the link, or it would pull the player into that race again later, perhaps after another one.
             Links.ResetJoinMatchValues();
-            ui.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize("ID_NobodyToRace"));
+            if (!ui.IsRaceSettled) ui.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize("ID_NobodyToRace"));
         }
     }
 

@@ -53,6 +53,8 @@ internal sealed class RaceLaunch
     /// </summary>
     public void LoadSinglePlayer()
     {
+        // A friend who calls just now would wait in vain.
+        m_Ui.NotifPanel.Dismiss();
         GameManager.UpdateEnvironmentByMap();
         if (GameManager.IsChallenge) GameManager.CurrentChallengeModeLevelIndex = OnlineServicePF.NextChallengeLevel;
         GameManager.UpdateEnvironmentByLevel();
