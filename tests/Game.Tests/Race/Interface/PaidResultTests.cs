@@ -167,6 +167,36 @@ public sealed class PaidResultTests : IDisposable
         Assert.Equal((300 * times, OnlineServicePF.Coins), (Result.TotalGoldText.Value, (int)Screen.Money.UserGold.Value));
     }
 
+    /// <summary>The player has dismissed the offer, and is busy with the result or its settings.</summary>
+    [Fact]
+    public void Coins_of_a_video_that_are_paid_late_only_raise_the_balance()
+    {
+        m_Test.Race.UpdateScore(300);
+        Finish();
+        Result.ClosePanel();
+        Screen.OfferMultiplier("endless", 300);
+        m_Test.Host.Hold(Key.Up, true);
+        Assert.True(m_Test.Host.StepUntil(() => Screen.MultiplierPanel.MultiplierText1.Value == 5, 100));
+        Screen.MultiplierPanel.OnClaimButtonPressed();
+        m_Test.Host.Hold(Key.Up, false);
+        m_Test.Drive(2);
+        m_Services.Reachable = false;
+        m_Test.Drive(8);
+        Screen.MultiplierPanel.OnClosePressed();
+        m_Test.Drive(6);
+        var shown = Screen.Money.UserGold.Value;
+        Screen.SettingsPanel.Open();
+        m_Test.Drive(0.5f);
+        var focus = Focus.Current;
+        m_Services.Reachable = true;
+        m_Test.Drive(12, _ =>
+        {
+            Assert.InRange(Screen.Money.UserGold.Value, shown, OnlineServicePF.Coins);
+            shown = Screen.Money.UserGold.Value;
+        });
+        Assert.Equal((OnlineServicePF.Coins, focus), (shown, Focus.Current));
+    }
+
     [Fact]
     public void Who_has_seen_an_advert_is_offered_an_end_to_them_over_the_result()
     {

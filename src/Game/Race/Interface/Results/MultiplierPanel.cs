@@ -22,7 +22,7 @@ public sealed partial class MultiplierPanel : Element
     private bool m_IsKeyHeld;
     private bool m_IsClaimPressed;
 
-    /// <summary>From the claim until the services have paid for its video, or the player has skipped it.</summary>
+    /// <summary>From the claim until the services have paid for its video, or the player has skipped it or waits no longer.</summary>
     private bool m_IsVideoOn;
     private bool m_ArrowAnimActive;
     private Tween? m_LeftArrowLoop;
@@ -114,6 +114,8 @@ public sealed partial class MultiplierPanel : Element
         if (!active)
         {
             MainPanel.Scale = Vector2.One;
+            // Who doesn't wait for the payment sees the result without it, and it must not open the result once more.
+            m_IsVideoOn = false;
             StopSounds();
             return;
         }
