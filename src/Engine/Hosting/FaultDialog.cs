@@ -11,6 +11,6 @@ public static unsafe class FaultDialog
     {
         // Some dialogs get as wide as their longest line, even wider than the screen. The system's reasons, in brackets, name files.
         var lines = reason.Replace(". ", ".\n", StringComparison.Ordinal).Replace(" (", "\n(", StringComparison.Ordinal);
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, lines, null);
+        GameHost.WaitForPlayer(() => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, lines, null));
     }
 }

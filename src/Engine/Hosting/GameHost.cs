@@ -20,6 +20,8 @@ public class GameHost
     /// </summary>
     private const double Rounding = 1e-6;
 
+    private const int MillisecondsBetweenSigns = 100;
+
     private static volatile int m_Turns;
 
     /// <summary>Seconds from the last physics step to the current frame.</summary>
@@ -68,6 +70,16 @@ public class GameHost
 
     /// <summary>Resizes the window with the next frame.</summary>
     public static void RequestSize(int width, int height) => WantedSize = (width, height);
+
+    /// <summary>
+    /// Shows something that returns only when the player has answered. The game stands still meanwhile, but doesn't hang: a second
+    /// start finds it, and opens no other one beside it.
+    /// </summary>
+    internal static void WaitForPlayer(Action show)
+    {
+        using var signs = new Timer(_ => m_Turns++, null, 0, MillisecondsBetweenSigns);
+        show();
+    }
 
     /// <summary>Tells all components that the window was minimised or restored.</summary>
     public static void Pause(bool isMinimized)

@@ -39,6 +39,14 @@ public sealed class LinkPipeTests
         Assert.True(Send(m_Folder, "https://two"));
     }
 
+    [Fact]
+    public void A_game_that_waits_for_an_answer_takes_links_so_that_no_other_begins_beside_it()
+    {
+        using var pipe = new LinkPipe(m_Folder, m_Links.Add);
+        GameHost.WaitForPlayer(() => Assert.True(LinkPipe.Send(m_Folder, "https://one", m_Patience)));
+        Assert.Equal("https://one", TakeLink());
+    }
+
     /// <summary>Sends a link while the game runs.</summary>
     private bool Send(string folder, string link)
     {
