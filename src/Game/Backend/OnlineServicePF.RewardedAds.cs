@@ -15,6 +15,13 @@ public static partial class OnlineServicePF
     /// <summary>The last one of which the services have answered that they know of its begin.</summary>
     private static string m_KnownClip = "";
 
+    /// <summary>Of these, the services count only so many a day.</summary>
+    private static readonly string[] m_ForItems =
+    [
+        nameof(RewardType.RewardedItemUnlock), nameof(RewardType.RewardedExpressionsUnlock), nameof(RewardType.VehicleUpgrade),
+        nameof(RewardType.VehiclePaint), nameof(RewardType.VehicleSkin),
+    ];
+
     /// <summary>Tells the services that a video begins.</summary>
     public static void BeginRewardedAd()
     {
@@ -47,6 +54,9 @@ public static partial class OnlineServicePF
         return Registry.UnsentVideos.Count(
             video => IsOwn(video) && video.Reason == $"{rewardType}" && JsonNode.DeepEquals(video.Parameter, parameter));
     }
+
+    /// <summary>How many videos towards items the services haven't counted yet.</summary>
+    internal static int CountUnsentVideosForItems() => Registry.UnsentVideos.Count(video => IsOwn(video) && m_ForItems.Contains(video.Reason));
 
     /// <summary>Reports videos that were watched before the login, or in the last run without being reported.</summary>
     private static void SendWaitingVideos()

@@ -71,6 +71,20 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_watches_in_vain_what_the_services_will_not_count()
+    {
+        m_Services.Reachable = false;
+        for (var i = 0; i < 10; i++)
+        {
+            Assert.IsType<RewardedAdModel.CanWatch>(OnlineServicePF.RewardedAdModel.GetStatus());
+            AdManager.Instance.ShowRewardedVideo(RewardType.RewardedItemUnlock, "G6");
+            Wait(12);
+        }
+
+        Assert.IsType<RewardedAdModel.OnCooldown>(OnlineServicePF.RewardedAdModel.GetStatus());
+    }
+
+    [Fact]
     public void A_video_that_was_watched_before_the_login_counts_with_it()
     {
         m_Services.StartGame();

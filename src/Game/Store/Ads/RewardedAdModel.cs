@@ -15,11 +15,14 @@ public sealed class RewardedAdModel
         ModelUpdated?.Invoke();
     }
 
-    public Status GetStatus() =>
-        OnlineServicePF.ServerTimeSecondsSinceEpoch - m_Day.LastRewardedAdClaimDayStart > TimeSpan.SecondsPerDay
-        || m_Day.RewardedAdClaimsToday < m_Day.MaxRewardedAdClaimsPerDay
-            ? new CanWatch()
-            : new OnCooldown();
+    /// <summary>Videos of which the services don't know yet will count on the day on which they learn of them.</summary>
+    public Status GetStatus()
+    {
+        var isOver = OnlineServicePF.ServerTimeSecondsSinceEpoch - m_Day.LastRewardedAdClaimDayStart > TimeSpan.SecondsPerDay;
+        var watched = (isOver ? 0 : m_Day.RewardedAdClaimsToday) + OnlineServicePF.CountUnsentVideosForItems();
+        // Before the first login the limit isn't known.
+        return watched < m_Day.MaxRewardedAdClaimsPerDay || m_Day.MaxRewardedAdClaimsPerDay == 0 ? new CanWatch() : new OnCooldown();
+    }
 
     public abstract record Status;
 
