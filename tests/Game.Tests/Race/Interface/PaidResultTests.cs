@@ -101,8 +101,11 @@ public sealed class PaidResultTests : IDisposable
         }
     }
 
-    [Fact]
-    public void The_balance_only_rises_after_a_race_also_if_it_was_shown_in_its_pause()
+    /// <param name="delay">Seconds until the services answer. After seven the result opens without them.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void The_balance_only_rises_after_a_race_also_if_it_was_shown_in_its_pause(float delay)
     {
         Press(Key.Escape);
         var fuel = OnlineServicePF.Fuel.CurrentFuel;
@@ -114,7 +117,9 @@ public sealed class PaidResultTests : IDisposable
         Press(Key.Escape);
         m_Test.Drive(0.5f);
         m_Test.Race.UpdateScore(300);
-        Finish();
+        BackendClient.SecondsOnTheWay = delay;
+        m_Test.Race.FinishGame();
+        Assert.True(m_Test.Host.StepUntil(() => m_Test.Race.RaceState == EnRaceState.PostFinished, 600));
         var shown = Screen.Money.UserGold.Value;
         m_Test.Drive(6, _ =>
         {

@@ -113,6 +113,8 @@ public sealed partial class SinglePanel : ResultPanel
         GoldGroup.Arrange();
         ScoreGroup.Arrange();
         m_FinishSequence?.Kill();
+        // The balance waits only for coins that are known by now. Later ones are in it at once.
+        var coins = m_Multiplier * (GameManager.Instance?.SessionTotalMoney ?? 0);
         var sequence = new Sequence();
         foreach (var row in (ResultRow[])[OpposingLaneMain, Overtakes, Distance]) SlideIn(sequence, row, row.Amount, RowWay);
         SlideIn(sequence, LineSeperator, null, RowWay);
@@ -120,7 +122,7 @@ public sealed partial class SinglePanel : ResultPanel
         foreach (var figure in (ResultFigure[])[Score, Best, Rank, Experience]) SlideIn(sequence, figure, figure.Number, FigureWay);
         sequence.AppendCallback(() =>
         {
-            IngameUI.Instance?.Animate(true, GoldFlyRect, m_Multiplier * (GameManager.Instance?.SessionTotalMoney ?? 0));
+            IngameUI.Instance?.Animate(true, GoldFlyRect, coins);
             if (IsNewBest) CelebrateBest();
             CelebrateLevel();
         });
