@@ -77,6 +77,22 @@ public sealed class MatchStoryTests : DealerStory
         Assert.True(GameManager.Instance!.OpponentLeftTheRace);
     }
 
+    /// <summary>The shop checks dear purchases for some seconds, and the player plays on meanwhile.</summary>
+    [Theory]
+    [InlineData(GarageScreen.ModeSelection)]
+    [InlineData(GarageScreen.Loading)]
+    public void A_car_that_arrives_on_the_way_to_a_race_doesnt_take_the_chosen_ones_place(GarageScreen screen)
+    {
+        var chosen = CurrentCar;
+        Ui.ChangeScreen(screen, ScreenTransition.Push);
+        OnlineServicePF.AddOwnedVehicle(new OwnedVehicle("Thornback"));
+        OnlineServicePF.TriggerInventoryUpdated();
+        Wait(1);
+        if (screen != GarageScreen.Loading) Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        WaitUntil(() => GameManager.Instance is { UserCar: not null });
+        Assert.Equal(chosen, GameManager.Instance!.UserCar!.Object.Name);
+    }
+
     [Fact]
     public void Nobody_takes_the_place_of_a_friend_who_leaves_before_the_race()
     {

@@ -9,6 +9,10 @@ public sealed class NewCars(GarageManager garage)
     private List<string> m_OwnedCarsBeforeDealer = [];
     private Routine? m_Waiting;
 
+    /// <summary>Whether the player has chosen a car, and is on the way to a race with it.</summary>
+    private bool IsCarChosen => garage.CurrentCar != null && IngarageUI.Instance?.GarageScreen
+        is GarageScreen.ModeSelection or GarageScreen.MapSelection or GarageScreen.BetModeSelection or GarageScreen.ChallengeMode or GarageScreen.Loading;
+
     /// <summary>Cars that come after this call count as new.</summary>
     public void Remember() => m_OwnedCarsBeforeDealer = [.. Inventory.Instance.OwnedCars];
 
@@ -25,9 +29,11 @@ public sealed class NewCars(GarageManager garage)
     {
         // Wait for the layout that the services keep, or this device's own would overwrite it.
         while (garage.UserGarage == null || (OnlineServicePF.IsLoggedIn() && !OnlineServicePF.IsWelcomeDataReceived)) yield return null;
+        if (PlaceAll()) OnlineServicePF.UpdateGaragePositions();
+        // It would take the chosen one's place, unseen behind the menus.
+        while (IsCarChosen) yield return null;
         var name = Detect();
         Remember();
-        if (PlaceAll()) OnlineServicePF.UpdateGaragePositions();
         // After signing in to another account, the current place may be empty.
         if (name.Length == 0 && garage.CurrentCar == null) name = Inventory.Instance.OwnedCars.FirstOrDefault("");
         if (name.Length == 0 || !Registry.GaragePositions.GetVehiclePosition(name, out var index, out var slot)) yield break;
