@@ -264,6 +264,16 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
+    public void Each_advert_multiplies_a_race_though_one_has_paid_a_multiple_of_another()
+    {
+        var player = m_Services.LogIn();
+        foreach (var points in (int[])[280, 140, 70]) player.Ask("updateScore", player.Race(score: points, distance: 5000, overtakes: 10));
+        var coins = player.Coins;
+        foreach (var amount in (int[])[280, 140, 70]) Assert.Equal(coins += amount, player.Watch("RaceMultiplier", amount)["CO"]!.GetValue<int>());
+        Assert.Equal("NotClaimable", player.RefusalOf("watchedRewardedAd", player.WatchFor("RaceMultiplier", 280)));
+    }
+
+    [Fact]
     public void Clips_count_one_after_the_other_each_once()
     {
         var player = m_Services.LogIn();
