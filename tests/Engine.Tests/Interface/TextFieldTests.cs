@@ -50,6 +50,12 @@ public sealed class TextFieldTests
         hand.Type(Key.Backspace);
         hand.Enter("👍");
         Assert.Equal("MiaMiaM", field.Text);
+
+        // What is pasted or typed over itself isn't marked any more.
+        field.MarkAll();
+        hand.Enter("MiaMiaM");
+        hand.Enter("a");
+        Assert.Equal("MiaMiaMa", field.Text);
     }
 
     [Theory]

@@ -187,11 +187,11 @@ public class TextField : Pressable, IDragHandler
     /// <summary>Replaces the selected text.</summary>
     private void Replace(string text)
     {
-        var (from, changed) = (Math.Min(m_Caret, m_Anchor), With(text));
-        if (changed == Text) return;
-        Text = changed;
+        var (from, before) = (Math.Min(m_Caret, m_Anchor), Text);
+        Text = With(text);
+        // Also if it was replaced by the same: what is still marked would vanish with the next letter.
         MoveTo(from + text.Length, keepsAnchor: false);
-        Changed?.Invoke(changed);
+        if (Text != before) Changed?.Invoke(Text);
     }
 
     private void MoveTo(int caret, bool keepsAnchor)
