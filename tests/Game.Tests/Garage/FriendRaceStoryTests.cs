@@ -538,20 +538,31 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         WaitUntil(() => GameManager.Instance == null || IngameUI.Instance!.ApprovePanel.IsOpen);
     }
 
-    [Fact]
-    public void Whoever_sets_out_alone_lets_no_friend_wait_for_an_answer()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_sets_out_alone_lets_no_friend_wait_for_an_answer(bool isAgain)
     {
         OpenGarage();
         var friend = BefriendSomebody();
         // The first question opens the friend's queue.
         friend.Ask("takeMessages");
-        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
-        WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
         RaceContext.Choose(RaceKind.Endless);
-        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
-        WaitUntil(() => GameManager.Instance != null);
+        if (isAgain) Race();
+        GameManager.Instance?.FinishGame();
+        Wait(1);
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        WaitUntil(() => (isAgain ? IngameUI.Instance!.NotifPanel : Ui.NotifPanel).IsOpen);
+        if (isAgain) IngameUI.Instance!.RestartRace();
+        else Race();
         Wait(1);
         Assert.Contains("a room", $"{friend.Ask("takeMessages")}", StringComparison.Ordinal);
+
+        void Race()
+        {
+            Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+            WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        }
     }
 
     [Fact]

@@ -190,7 +190,12 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         else LeaveRace();
     }
 
-    public void RestartRace() => LoadLevel(GameManager.RaceSceneName);
+    public void RestartRace()
+    {
+        // A friend who calls just now would wait in vain.
+        NotifPanel.Dismiss();
+        LoadLevel(GameManager.RaceSceneName);
+    }
 
     /// <summary>Every way into another race leads through here: with an empty tank the player chooses first.</summary>
     public void AskForFuel(Action race)
