@@ -5,6 +5,9 @@ namespace Duneshift.Game.Backend;
 /// <summary>Purchases. Prices and conditions are checked by the services.</summary>
 public static partial class OnlineServicePF
 {
+    /// <summary>In seconds. The services decide a duel without the opponent's result if it takes longer.</summary>
+    private const float LongestWaitForOpponent = 15;
+
     /// <summary>
     /// The ids of purchases whose answers got lost, by request. Forgotten once the inventory shows their outcome, because the
     /// player may then buy the same thing again.
@@ -52,7 +55,7 @@ public static partial class OnlineServicePF
                 if (UnsentResults.AreWaiting) UnsentResults.Send();
                 else ResolveLastBet();
                 if (isRepeated) callIfFailed?.Invoke();
-                else Order(isRepeated: true);
+                else WaitForValueOrTimeout(() => !UnsentResults.AreOnTheirWay, () => Order(isRepeated: true), LongestWaitForOpponent);
                 return;
             }
 

@@ -269,6 +269,28 @@ public sealed class CustomizationTests : IDisposable
         Assert.Equal((0, true, coins - 5100), (refused, OnlineServicePF.OwnedCars.Contains("G6"), OnlineServicePF.Coins));
     }
 
+    [Fact]
+    public void A_duel_whose_opponent_is_still_to_report_only_delays_a_purchase()
+    {
+        Begin(coins: 20_000);
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 9000, overtakes = 60, maxSpeedKmh = 180 });
+        var opponent = new OtherPlayer(m_Services);
+        OnlineServicePF.StartRace(new StartRaceArguments { Bet = true, OpponentId = opponent.Id });
+        opponent.Ask("startRace", new { Bet = true, OpponentId = OnlineServicePF.PlayFabId });
+        Wait();
+        m_Services.Hosted.CallAsServer("beginDuel", $$"""{"First": "{{OnlineServicePF.PlayFabId}}", "Second": "{{opponent.Id}}"}""");
+        m_Services.Host.Step(60 * 60);
+        OnlineServicePF.UpdateScore(new UpdateScoreParams
+        {
+            startTime = OnlineServicePF.Fuel.StartRaceTime, vehicleIndex = 1, distance = 2000, opponentScore = 0, win = 1,
+        });
+        m_Services.Host.Step(5 * 60);
+        var refused = 0;
+        OnlineServicePF.BuyItem("G6", 5000, 0, Money, callIfFailed: () => refused++);
+        m_Services.Host.Step(15 * 60);
+        Assert.Equal((0, true), (refused, OnlineServicePF.OwnedCars.Contains("G6")));
+    }
+
     private static void PutOn(int helmet)
     {
         var gear = OnlineServicePF.GetCharacterCustomizationViewModel();
