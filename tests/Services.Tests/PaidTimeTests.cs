@@ -118,6 +118,15 @@ public sealed class PaidTimeTests : IDisposable
     }
 
     [Fact]
+    public void Races_that_start_in_the_same_second_have_taken_no_time()
+    {
+        var player = m_Services.LogIn();
+        player.Start(seconds: 0);
+        player.Ask("updateScore", player.Race(score: 42_000, distance: 9000, overtakes: 100, player.Start(seconds: 0)));
+        Assert.InRange(BestOnBoard(player), 0, 200);
+    }
+
+    [Fact]
     public void A_late_result_leaves_the_next_races_bet_alone()
     {
         var player = m_Services.LogIn();

@@ -27,9 +27,9 @@ internal sealed class RaceStarts
             starts.Open[^1] = left with { Fuel = null };
         }
 
-        // Two machines may start in the same second.
+        // Two machines may start in the same second. A later time would look like one from a clock that was ahead.
         var time = call.Now;
-        while (starts.Open.Exists(start => start.Time == time)) time++;
+        while (starts.Open.Exists(start => start.Time == time)) time--;
         var fuelBefore = player.Tank.Read().Fuel;
         starts.Open.Add(new Start(time, SpendFuel(player), fuelBefore));
         if (starts.Open.Count > Most) starts.Open.RemoveAt(0);
