@@ -309,6 +309,27 @@ public sealed class ListTests
         Assert.Equal("5", (Focus.Current as Button)?.Text);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(20)]
+    public void Keys_stay_at_the_same_button_when_the_last_row_has_gone(int rows)
+    {
+        var list = m_Canvas.Add(new RecycledList
+        {
+            Size = new Vector2(400, 300), Step = 100, Count = rows, ShowCell = (cell, index) => cell.Children[0].Name = $"Claim {index}",
+            CreateCell = () => new Button { Size = new Vector2(400, 100), Children = [new Button { X = 150, Size = new Vector2(80, 60) }] },
+        });
+        m_Host.Step();
+        list.Offset = list.MostOffset;
+        m_Host.Step();
+        m_Hand.Type(Key.Down);
+        Focus.Set(list.CellOf(rows - 1)!.Children[0]);
+        m_Host.Step();
+        list.Count--;
+        m_Host.Step(2);
+        Assert.Equal($"Claim {rows - 2}", Focus.Current?.Name);
+    }
+
     [Fact]
     public void A_carousel_rests_on_a_page()
     {

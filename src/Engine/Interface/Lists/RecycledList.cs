@@ -85,9 +85,10 @@ public class RecycledList : ScrollView
     private void Fill()
     {
         if (!Running) return;
-        var marked = FindMarked();
+        var marked = Focus.Current;
+        var row = FindRow(marked);
         // While keys walk in the list, there is one more at either end for them to go to.
-        var more = marked == null ? 0 : 1;
+        var more = row == null ? 0 : 1;
         var top = (int)MathF.Floor(Offset.Y / Step) - more;
         var bottom = (int)MathF.Ceiling((Offset.Y + Extent.Y) / Step) + more;
         LookFor(top, bottom);
@@ -99,18 +100,30 @@ public class RecycledList : ScrollView
         for (var i = first; i < end; i++)
             if (!m_Cells.ContainsKey(i)) Show(i);
         // Its cell may be used for another entry now, to which the mark would have leapt.
-        if (marked is { } row && first < end && (row < first || row >= end)) Focus.Set(m_Cells[Math.Clamp(row, first, end - 1)]);
+        if (row is { } last && first < end && (last < first || last >= end)) Focus.Lead(FindSame(marked!, m_Cells[Math.Clamp(last, first, end - 1)]));
     }
 
-    /// <summary>The index of the entry in which the keys are.</summary>
-    private int? FindMarked()
+    /// <summary>The index of the entry in whose cell an element is.</summary>
+    private int? FindRow(Element? cell)
     {
-        var cell = Focus.Current;
         while (cell != null && cell.Parent != Content) cell = cell.Parent;
         if (cell == null) return null;
         foreach (var (index, other) in m_Cells)
             if (other == cell) return index;
         return null;
+    }
+
+    /// <summary>
+    /// What another cell has in an element's place: who claims gift after gift goes on with the next one's button. The cell itself if the
+    /// keys can't get there.
+    /// </summary>
+    private Element FindSame(Element marked, Element cell)
+    {
+        return Find(marked) is IFocusable { TakesFocus: true } and Element { Object.ActiveInTree: true } same ? same : cell;
+
+        Element? Find(Element place) => place.Parent is { } above && above != Content
+            ? Find(above)?.Children.ElementAtOrDefault(above.Children.ToList().IndexOf(place))
+            : cell;
     }
 
     /// <summary>Finds out whether the entries between these indexes exist, if the count is unknown.</summary>
