@@ -207,6 +207,21 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void The_opponent_of_a_minute_ago_is_not_away_since_yesterday()
+    {
+        m_Services.Clock.Pass(new TimeSpan(11, 58, 0));
+        LookAtBoard();
+        m_Services.Run($"INSERT INTO friends (account, friend, since) VALUES ('{m_Ada.Id}', 'R0001', 0)");
+        m_Ada.Ask("getOpponentData", new JsonObject { ["ForceB"] = true, ["Friend"] = "R0001" });
+        m_Services.Clock.Pass(TimeSpan.FromMinutes(3));
+        LookAtBoard();
+        var now = m_Services.Clock.GetUtcNow().ToUnixTimeSeconds();
+        Assert.All(m_Ada.Ask("getFriendLeaderboard")["Leaderboard"]!.AsArray(), friend => Assert.InRange(now - (long)friend!["Value"]!, 0, 240));
+
+        void LookAtBoard() => m_Ada.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Start"] = 0, ["Count"] = 1 });
+    }
+
+    [Fact]
     public void The_services_own_players_answer_come_online_and_send_gifts()
     {
         var companions = m_Ada.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Start"] = 0, ["Count"] = 40 })["Leaderboard"]!

@@ -87,7 +87,8 @@ internal static class Rivals
         var won = wins * (long)(150 + 3000 * skill);
         statistics[Winnings] += won;
         statistics[WinningsWeekly] += won;
-        statistics[Activity] = now - chance.Next((int)TimeSpan.SecondsPerDay);
+        // A player may have raced them just before midnight.
+        statistics.Raise(Activity, now - chance.Next((int)TimeSpan.SecondsPerDay));
         var around = Enumerable.Range(Math.Max(0, number - Nearest), 2 * Nearest)
             .Where(other => other != number && other < tables.Rivals.Count);
         RivalProfiles.Remember(rival, [.. around.Select(IdOf)], chance, outcomes);
