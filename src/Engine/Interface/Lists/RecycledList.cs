@@ -100,7 +100,7 @@ public class RecycledList : ScrollView
         for (var i = first; i < end; i++)
             if (!m_Cells.ContainsKey(i)) Show(i);
         // Its cell may be used for another entry now, to which the mark would have leapt.
-        if (row is { } last && first < end && (last < first || last >= end)) Focus.Lead(FindSame(marked!, m_Cells[Math.Clamp(last, first, end - 1)]));
+        if (row is { } last && first < end && (last < first || last >= end)) Focus.Set(FindSame(marked!, m_Cells[Math.Clamp(last, first, end - 1)]));
     }
 
     /// <summary>The index of the entry in whose cell an element is.</summary>

@@ -109,13 +109,6 @@ public static class Focus
 
     internal static Vector2 Center(Element element) => Vector2.Transform(element.Seen.Extent / 2, element.Seen.ToCanvas);
 
-    /// <summary>Moves the mark without the player, who has to see first where it is now.</summary>
-    internal static void Lead(Element element)
-    {
-        Set(element);
-        m_Series.Lead();
-    }
-
     internal static void OnPointerPressed(Element target)
     {
         IsByKeys = false;
@@ -221,7 +214,8 @@ public static class Focus
                 .Where(element => element is IFocusable { TakesFocus: true } && element.Seen.IsReachable && IsWithin(element, room) && IsInFront(element))
                 .MinBy(element => Vector2.DistanceSquared(Center(element), place));
             if (nearest == null) continue;
-            Lead(nearest);
+            Set(nearest);
+            m_Series.Lead();
             return;
         }
     }
@@ -245,7 +239,8 @@ public static class Focus
         {
             if (IsCovered(waiting)) continue;
             if (waiting is TextField || !IsInFront(waiting)) return;
-            Lead(waiting);
+            Set(waiting);
+            m_Series.Lead();
             return;
         }
     }
