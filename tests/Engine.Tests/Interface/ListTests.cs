@@ -289,6 +289,21 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void A_recycled_list_scrolls_on_while_its_entries_are_updated()
+    {
+        var list = m_Canvas.Add(new RecycledList
+        {
+            Size = new Vector2(400, 300), Step = 100, Count = 20, CreateCell = () => new Label { Size = new Vector2(400, 100) },
+            ShowCell = (cell, index) => ((Label)cell).Text = $"{index}",
+        });
+        Point(list);
+        Turn(0, -1);
+        list.Refill();
+        m_Host.Step(30);
+        Assert.Equal(120, list.Offset.Y, 0.01f);
+    }
+
+    [Fact]
     public void Keys_go_on_at_the_near_end_of_a_recycled_list_that_the_wheel_has_scrolled()
     {
         var list = m_Canvas.Add(new RecycledList

@@ -44,10 +44,10 @@ public class RecycledList : ScrollView
     protected override Vector2 LeastOffset => new(0, m_From * Step);
 
     /// <summary>Refreshes all entries.</summary>
-    /// <param name="first">The index of the entry to begin with. If null, the list stays where it is.</param>
+    /// <param name="first">The index of the entry to begin with. If null, the list stays where it is, or scrolls on.</param>
     public void Refill(int? first = null)
     {
-        Stop();
+        if (first != null) Stop();
         var before = m_Cells.ToArray();
         foreach (var (index, cell) in before)
         {

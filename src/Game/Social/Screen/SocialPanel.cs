@@ -205,7 +205,8 @@ public sealed class SocialPanel : Element
     private void EnableTab(int tabType)
     {
         m_Selection.Select(tabType);
-        FriendsScrollRect.Offset = InboxScrollRect.Offset = Vector2.Zero;
+        FriendsScrollRect.ScrollTo(Vector2.Zero, 0);
+        InboxScrollRect.ScrollTo(Vector2.Zero, 0);
         ShowPage();
     }
 
@@ -242,7 +243,7 @@ public sealed class SocialPanel : Element
         Registry.Save();
         OnlineServicePF.UpdateOrderedFriends();
         CupImage.ColorTo(on ? m_CupByTime : m_CupByScore, 0.4f);
-        FriendsScrollRect.Offset = Vector2.Zero;
+        FriendsScrollRect.ScrollTo(Vector2.Zero, 0);
         ShowPage();
     }
 }
