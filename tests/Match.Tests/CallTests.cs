@@ -146,6 +146,25 @@ public sealed class CallTests : IDisposable
         }, TimeSpan.FromSeconds(3)));
     }
 
+    /// <summary>Who has begun to search writes to others to do the same.</summary>
+    [Fact]
+    public void Whoever_searches_in_the_same_room_meets_a_player_who_has_minimised_the_game()
+    {
+        TakeMessages();
+        var room = MultiplayerManager.GenerateRoomName(0);
+        MultiplayerManager.FindGame1v1PlayfabMatchmaking(50, OnlineServicePF.MyElo, room, 60, () => Assert.Fail("The search has ended"));
+        var began = Clock.Real;
+        m_Game.WaitUntil(() => Clock.Real > began + 1);
+        m_Game.IsMinimised = true;
+        m_Game.WaitUntil(() => Clock.Real > began + 15);
+        var ticket = (string)m_Friend.Ask("createMatchmakingTicket", new JsonObject { ["Room"] = room, ["CompatVersion"] = MultiplayerManager.CompatVersion })["TicketId"]!;
+        var match = m_Friend.Ask("getMatchmakingTicket", new JsonObject { ["TicketId"] = ticket })["MatchId"];
+        Assert.NotNull(match);
+        m_Friend.Join((string)match!);
+        m_Game.WaitUntil(() => m_Game.IsCalledBack);
+        Assert.Equal(m_Friend.Id, MultiplayerManager.Opponent!.Id);
+    }
+
     private void Call(string room) => m_Friend.Ask(
         "sendChallenge", new JsonObject { ["Destination"] = OnlineServicePF.PlayFabId, ["GameId"] = room, ["Version"] = 1 });
 

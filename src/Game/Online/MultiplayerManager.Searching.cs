@@ -128,11 +128,16 @@ public static partial class MultiplayerManager
     {
         LastMatchmakingRoomName = roomName;
         BeginSearch();
+        KeepLooking();
         Matchmaker.Instance.WaitSeconds = Config.Instance.GetMatchMakingSeconds();
         return Matchmaker.Instance.Search(vehicleScore, elo, roomName, matchId =>
         {
             Meet(PhotonConnection.Instance, matchId).Wait(LongestWaitForMatch, TakeBot);
+            KeepLooking();
         }, timeoutSeconds, timeoutAction);
+
+        // Whoever is matched with this player waits for them: until a bot has to do, the search goes on in a minimised window.
+        static void KeepLooking() => Clock.IsShared = true;
     }
 
     /// <summary>Starts a race of the player against their own echo.</summary>
