@@ -141,6 +141,23 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((680, 400), (m_First.Coins, m_Second.Coins));
     }
 
+    /// <summary>A game that is told to settle the stake first would give the duel up.</summary>
+    [Fact]
+    public void A_car_can_be_bought_on_another_device_during_a_duel_with_what_isnt_at_stake()
+    {
+        m_Services.Run($"INSERT INTO statistics (account, name, value) VALUES ('{m_First.Id}', 'xp', 5000)");
+        m_Services.Run($"UPDATE balances SET amount = 5050 WHERE account = '{m_First.Id}' AND currency = 'CO'");
+        Announce(m_First, m_Second);
+        Announce(m_Second, m_First);
+        BeginDuel();
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(20));
+        var car = new JsonObject { ["itemId"] = "G6", ["storeId"] = "", ["virtualCurrency"] = "CO", ["price"] = 5000 };
+        Assert.Equal("InsufficientFunds", m_First.RefusalOf("buyItem", car.DeepClone().AsObject()));
+        m_Services.Run($"UPDATE balances SET amount = 5100 WHERE account = '{m_First.Id}' AND currency = 'CO'");
+        m_First.Ask("buyItem", car);
+        Assert.Contains("G6", m_First.Cars);
+    }
+
     [Fact]
     public void A_defeat_counts_once_also_when_the_losers_game_tells_it_late_or_never()
     {

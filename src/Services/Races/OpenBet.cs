@@ -69,6 +69,12 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     /// <summary>Takes the stake of a player who leaves a race at once, even if no result ever arrives.</summary>
     public void Take(Call call) => (this with { Taken = Settle(call, win: -1) }).Save(call.Player);
 
+    /// <summary>
+    /// Whether the rooms still see the player in the race. Then whatever can't be done in a race is done on another device, and mustn't
+    /// end it.
+    /// </summary>
+    public bool IsRunningElsewhere(Call call) => Duel.Of(call, StartTime)?.IsRunningFor(call.Player.Id) == true;
+
     private int LeaveBot(Call call, bool isBeforeStart)
     {
         var start = StartTime + HostedServices.SecondsToStart + (isBeforeStart ? SecondsOfLoading : 0);

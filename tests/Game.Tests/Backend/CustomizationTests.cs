@@ -280,6 +280,8 @@ public sealed class CustomizationTests : IDisposable
         Wait();
         m_Services.Hosted.CallAsServer("beginDuel", $$"""{"First": "{{OnlineServicePF.PlayFabId}}", "Second": "{{opponent.Id}}"}""");
         m_Services.Host.Step(60 * 60);
+        m_Services.Hosted.CallAsServer(
+            "endDuel", $$"""{"DuelId": 1, "Player": "{{OnlineServicePF.PlayFabId}}", "End": "Finished", "Milliseconds": 55000}""");
         OnlineServicePF.UpdateScore(new UpdateScoreParams
         {
             startTime = OnlineServicePF.Fuel.StartRaceTime, vehicleIndex = 1, distance = 2000, opponentScore = 0, win = 1,

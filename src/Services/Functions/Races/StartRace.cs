@@ -8,9 +8,8 @@ internal sealed class StartRace : ServiceFunction<StartRaceArguments, StartRaceR
 {
     public override StartRaceReply Answer(Call call, StartRaceArguments wish)
     {
-        // Starting another race counts as leaving the previous one. If the rooms still see the player in it, this start comes from
-        // another device.
-        if (OpenBet.Of(call.Player) is { } bet && (wish.Bet || Duel.Of(call, bet.StartTime)?.IsRunningFor(call.Player.Id) != true)) bet.Close(call);
+        // Starting another race counts as leaving the previous one.
+        if (OpenBet.Of(call.Player) is { } bet && (wish.Bet || !bet.IsRunningElsewhere(call))) bet.Close(call);
         var start = RaceStarts.Begin(call);
         if (wish.Bet) OpenStake(call, wish, start);
         Duel.Join(call, start, wish.OpponentId);

@@ -9,7 +9,7 @@ internal sealed class BuyItem : ServiceFunction<BuyItemRequest, BuyItemReply>
     public override BuyItemReply Answer(Call call, BuyItemRequest wish)
     {
         var player = call.Player;
-        if (OpenBet.Of(player) != null) return new BuyItemReply { Info = BuyItemReply.LastBetIsNotResolved };
+        if (OpenBet.Of(player) is { } bet && !bet.IsRunningElsewhere(call)) return new BuyItemReply { Info = BuyItemReply.LastBetIsNotResolved };
         if (!call.Tables.Cars.TryGetValue(wish.ItemId ?? "", out var car) || !car.StoreVisible)
             throw Refusal.BadRequest(RefusalReason.NotOnSale, $"\"{wish.ItemId}\" is not on sale");
         if (player.Belongings.Owns(car.CarName)) throw Refusal.BadRequest(RefusalReason.AlreadyOwned, $"{car.CarName} is owned already");
