@@ -149,6 +149,27 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
+    public void Keys_stay_with_a_friend_who_moves_up_in_the_list()
+    {
+        OpenGarage();
+        foreach (var name in (string[])["Juno", "Ilse"]) OnlineServicePF.HandleFriendRequest(Befriender(name).Id, acceptFriend: true);
+        Ui.OpenSocialScreen(0);
+        WaitUntil(() => OnlineServicePF.FriendCount == 2);
+        Wait(1);
+        OnlineServicePF.UpdateFriendSeen(OnlineServicePF.PlayFabId, OnlineServicePF.GetFriend(OnlineServicePF.PlayFabId)!.LastSeenEpoch + 100);
+        var row = (FriendUserItem)Screen.FriendsScrollRect.CellOf(2)!;
+        var friend = row.Friend!;
+        Press(Key.Down);
+        Focus.Set(row.ChallengeButton);
+        Wait(0.5f);
+        OnlineServicePF.UpdateFriendSeen(friend.Id, friend.LastSeenEpoch + 300);
+        Wait(0.5f);
+        Assert.NotEqual(friend, row.Friend);
+        var marked = Focus.Current!.Object.GetAbove<FriendUserItem>()!;
+        Assert.Equal((friend, marked.ChallengeButton), (marked.Friend, Focus.Current));
+    }
+
+    [Fact]
     public void A_friend_who_stays_online_is_seen_again_in_an_open_list()
     {
         OpenGarage();

@@ -67,6 +67,14 @@ public class RecycledList : ScrollView
     /// <summary>The cell of an entry, or null if it isn't visible.</summary>
     public Element? CellOf(int index) => m_Cells.GetValueOrDefault(index);
 
+    /// <summary>
+    /// Moves the mark for keys from its entry to another one, if that is visible: the entries may have changed their order.
+    /// </summary>
+    public void MoveMark(int index)
+    {
+        if (Focus.Current is { } marked && FindRow(marked) != null && CellOf(index) is { } cell) Focus.Set(FindSame(marked, cell));
+    }
+
     protected internal override void OnFrame()
     {
         base.OnFrame();

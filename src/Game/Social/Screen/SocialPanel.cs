@@ -221,7 +221,10 @@ public sealed class SocialPanel : Element
         OnlineText.Text = GetOnlineText(Registry.FriendsOnline);
         OnlineRect.Shown = !isInbox && OnlineServicePF.FriendCount > 0;
         (FriendsScrollRect.Shown, InboxScrollRect.Shown, m_ScoreTitle.Shown) = (!isInbox, isInbox, !isInbox && friends.Count > 0);
+        var marked = Focus.Current?.Object.GetAbove<FriendUserItem>()?.Friend;
         Fill(FriendsScrollRect, friends.Count);
+        // Each friend who comes online moves up. Keys must not race another one then.
+        if (marked != null) FriendsScrollRect.MoveMark(friends.ToList().IndexOf(marked));
         Fill(InboxScrollRect, messages.Count);
         m_InboxNews.Beat(messages.Count > 0);
         m_Note.Shown = false;
