@@ -149,6 +149,29 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_is_about_to_refuse_a_request_doesnt_refuse_another_that_a_gift_moves_there()
+    {
+        OpenGarage();
+        var friend = Befriender("Juno");
+        OnlineServicePF.HandleFriendRequest(friend.Id, acceptFriend: true);
+        foreach (var name in (string[])["Ilse", "Otto"]) Befriender(name);
+        Ui.OpenSocialScreen(1);
+        WaitUntil(() => OnlineServicePF.InboxMessages.Count == 2);
+        Wait(1);
+        var row = (SocialInboxItem)Screen.InboxScrollRect.CellOf(1)!;
+        Services.Host.Point(InputKind.PointerMove, Hands.MiddleOf(row.NoButton));
+        friend.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        OnlineServicePF.UpdateInbox();
+        WaitUntil(() => OnlineServicePF.InboxMessages.Count == 3);
+        Click(row.NoButton);
+        Wait(1);
+        Assert.Equal(3, OnlineServicePF.InboxMessages.Count);
+        Click(row.NoButton);
+        Wait(1);
+        Assert.Equal(2, OnlineServicePF.InboxMessages.Count);
+    }
+
+    [Fact]
     public void Keys_stay_with_a_friend_who_moves_up_in_the_list()
     {
         OpenGarage();

@@ -45,8 +45,10 @@ public sealed class SocialInboxItem : SocialRow
     public void UpdateSocialInboxItemData(InboxMessage item, int order)
     {
         var isGift = item.Type == InboxMessage.MessageType.Gift;
+        // A gift that arrives moves the requests down.
+        var wasToAnswerAnother = (YesButton.IsPointedAt || NoButton.IsPointedAt) && m_InboxItem?.FromId != item.FromId;
         // Who claims gift after gift, or clicks twice, must not answer the request that follows under the mouse.
-        if (!isGift && m_Waiting.Shown)
+        if (!isGift && (m_Waiting.Shown || wasToAnswerAnother))
         {
             if (Focus.Current == ClaimButton) Focus.Set(this);
             HastyPresses.Ignore();
