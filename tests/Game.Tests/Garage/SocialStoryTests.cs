@@ -166,9 +166,19 @@ public sealed class SocialStoryTests : DealerStory
         Click(row.NoButton);
         Wait(1);
         Assert.Equal(3, OnlineServicePF.InboxMessages.Count);
-        Click(row.NoButton);
+        // Keys stay with the request.
+        var request = row.Message;
+        Press(Key.Down);
+        Focus.Set(row.NoButton);
+        Services.Time.Pass(TimeSpan.FromDays(1));
+        friend.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        OnlineServicePF.UpdateInbox();
+        WaitUntil(() => OnlineServicePF.InboxMessages.Count == 4);
+        Wait(0.5f);
+        Assert.Equal(request, Focus.Current!.Object.GetAbove<SocialInboxItem>()!.Message);
+        Press(Key.Enter);
         Wait(1);
-        Assert.Equal(2, OnlineServicePF.InboxMessages.Count);
+        Assert.DoesNotContain(request, OnlineServicePF.InboxMessages);
     }
 
     [Fact]

@@ -72,7 +72,8 @@ public class RecycledList : ScrollView
     /// </summary>
     public void MoveMark(int index)
     {
-        if (Focus.Current is { } marked && FindRow(marked) != null && CellOf(index) is { } cell) Focus.Set(FindSame(marked, cell));
+        // What was marked may be hidden in the row that has taken its place.
+        if (Focus.Last is { } marked && FindRow(marked) != null && CellOf(index) is { } cell) Focus.Set(FindSame(marked, cell));
     }
 
     protected internal override void OnFrame()

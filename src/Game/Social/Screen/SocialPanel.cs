@@ -221,11 +221,8 @@ public sealed class SocialPanel : Element
         OnlineText.Text = GetOnlineText(Registry.FriendsOnline);
         OnlineRect.Shown = !isInbox && OnlineServicePF.FriendCount > 0;
         (FriendsScrollRect.Shown, InboxScrollRect.Shown, m_ScoreTitle.Shown) = (!isInbox, isInbox, !isInbox && friends.Count > 0);
-        var marked = Focus.Current?.Object.GetAbove<FriendUserItem>()?.Friend;
-        Fill(FriendsScrollRect, friends.Count);
-        // Each friend who comes online moves up. Keys must not race another one then.
-        if (marked != null) FriendsScrollRect.MoveMark(friends.ToList().IndexOf(marked));
-        Fill(InboxScrollRect, messages.Count);
+        Fill(FriendsScrollRect, friends, Focus.Current?.Object.GetAbove<FriendUserItem>()?.Friend);
+        Fill(InboxScrollRect, messages, Focus.Current?.Object.GetAbove<SocialInboxItem>()?.Message);
         m_InboxNews.Beat(messages.Count > 0);
         m_Note.Shown = false;
         if (!OnlineServicePF.IsLoggedIn() && (isInbox ? messages.Count : friends.Count) == 0)
@@ -234,10 +231,15 @@ public sealed class SocialPanel : Element
         else if (!isInbox && friends.Count == 1) m_Note.Show(Icons.Friends, "ID_NoFriendsYet", "ID_NoFriendsYetText");
     }
 
-    private static void Fill(RecycledList list, int count)
+    /// <param name="list">The page's list.</param>
+    /// <param name="entries">What it shows now.</param>
+    /// <param name="marked">The entry in which the keys are, or null.</param>
+    private static void Fill<T>(RecycledList list, IReadOnlyList<T> entries, T? marked) where T : class
     {
-        if (list.Count == count) list.Refill();
-        else list.Count = count;
+        if (list.Count == entries.Count) list.Refill();
+        else list.Count = entries.Count;
+        // A friend who comes online moves up, and a gift moves requests down. Keys must not race or refuse another one then.
+        if (marked != null) list.MoveMark(entries.ToList().IndexOf(marked));
     }
 
     private void OnOnlineToggle(bool on)
