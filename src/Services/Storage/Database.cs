@@ -12,9 +12,6 @@ internal sealed class Database : IDisposable
     /// <summary>The disk can't read a part of the file, as Windows and as other systems tell it.</summary>
     private static readonly int[] m_ReadFaults = [266, 8458];
 
-    /// <summary>The database keeps what is new in files of its own.</summary>
-    private static readonly string[] m_Endings = ["", "-wal", "-shm"];
-
     private readonly SqliteConnection m_Connection;
     private readonly Dictionary<string, SqliteCommand> m_Commands = [];
 
@@ -45,6 +42,9 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>The database keeps what is new in files of its own.</summary>
+    public static IReadOnlyList<string> Endings { get; } = ["", "-wal", "-shm"];
+
     /// <summary>Opens the file, and makes it when there is none.</summary>
     /// <param name="damage">Tells of a damaged file; what could be saved of it then stands in its place.</param>
     public static Database Open(string file, out Damage? damage)
@@ -59,13 +59,16 @@ internal sealed class Database : IDisposable
         }
         catch (SqliteException fault) when (IsDamage(fault))
         {
-            damage = Replace(file, saved, fault);
+            damage = DamagedFile.Replace(file, saved, fault);
             return new Database(file);
         }
     }
 
     public static bool IsDamage(SqliteException fault) =>
-        fault.SqliteErrorCode is Corrupt or NoDatabase || m_ReadFaults.Contains(fault.SqliteExtendedErrorCode);
+        fault.SqliteErrorCode is Corrupt or NoDatabase || IsReadFault(fault);
+
+    /// <summary>Whether it is the disk that can't read a part of the file. It may be back at the next start.</summary>
+    public static bool IsReadFault(SqliteException fault) => m_ReadFaults.Contains(fault.SqliteExtendedErrorCode);
 
     /// <summary>Makes a database, if need be with the schema of an earlier version.</summary>
     public static Database Make(string file, int? version = null) => new(file, version);
@@ -79,7 +82,7 @@ internal sealed class Database : IDisposable
         const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         if (OperatingSystem.IsWindows()) return;
         if (!File.Exists(file)) new FileStream(file, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = own }).Dispose();
-        foreach (var part in m_Endings.Select(ending => file + ending))
+        foreach (var part in Endings.Select(ending => file + ending))
         {
             if (File.Exists(part) && File.GetUnixFileMode(part) != own) File.SetUnixFileMode(part, own);
         }
@@ -135,63 +138,6 @@ internal sealed class Database : IDisposable
     {
         foreach (var command in m_Commands.Values) command.Dispose();
         m_Connection.Dispose();
-    }
-
-    /// <summary>Puts the damaged file aside once everything that can be read is saved.</summary>
-    private static Damage Replace(string file, string saved, SqliteException fault)
-    {
-        var hasGaps = TableList.HasGaps(file);
-        var (players, incomplete) = hasGaps ? SaveWithNewList(file, saved) : Save(file, saved);
-        if (players == 0) (players, incomplete) = hasGaps ? Save(file, saved) : SaveWithNewList(file, saved);
-        // The disk may be back at the next start.
-        if (players == 0 && m_ReadFaults.Contains(fault.SqliteExtendedErrorCode)) throw fault;
-
-        var aside = PutAside(file);
-        if (players > 0) File.Move(saved, file);
-        else Delete(saved);
-        return new Damage(aside, players, incomplete);
-    }
-
-    private static (int Players, List<string> Incomplete) SaveWithNewList(string file, string saved)
-    {
-        var mended = file + ".mended";
-        Delete(mended);
-        TableList.Renew(file, mended);
-        var found = Save(mended, saved);
-        Delete(mended);
-        return found;
-    }
-
-    private static (int Players, List<string> Incomplete) Save(string file, string saved)
-    {
-        Delete(saved);
-        try
-        {
-            return Salvage.Copy(file, saved);
-        }
-        catch (SqliteException fault) when (IsDamage(fault))
-        {
-            // Not even the list of tables can be read.
-            return (0, []);
-        }
-    }
-
-    private static void Delete(string file)
-    {
-        foreach (var ending in m_Endings) File.Delete(file + ending);
-    }
-
-    private static string PutAside(string file)
-    {
-        var aside = file + ".damaged";
-        for (var number = 2; File.Exists(aside); number++) aside = $"{file}.damaged{number}";
-        // Whatever the file itself still lacks belongs to it.
-        foreach (var ending in m_Endings)
-        {
-            if (File.Exists(file + ending)) File.Move(file + ending, aside + ending);
-        }
-
-        return aside;
     }
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)

@@ -127,14 +127,7 @@ public sealed class SocialStoryTests : DealerStory
     [Fact]
     public void Whoever_is_about_to_race_a_friend_doesnt_challenge_another_who_takes_the_place()
     {
-        OpenGarage();
-        foreach (var name in (string[])["Juno", "Ilse"]) OnlineServicePF.HandleFriendRequest(Befriender(name).Id, acceptFriend: true);
-        Ui.OpenSocialScreen(0);
-        WaitUntil(() => OnlineServicePF.FriendCount == 2);
-        Wait(1);
-        // The player stands above both.
-        OnlineServicePF.UpdateFriendSeen(OnlineServicePF.PlayFabId, OnlineServicePF.GetFriend(OnlineServicePF.PlayFabId)!.LastSeenEpoch + 100);
-        var row = (FriendUserItem)Screen.FriendsScrollRect.CellOf(2)!;
+        var row = ShowLastOfTwoFriends();
         var friend = row.Friend!;
         Services.Host.Point(InputKind.PointerMove, Hands.MiddleOf(row.ChallengeButton));
         // The friend moves to the top of the list.
@@ -184,13 +177,7 @@ public sealed class SocialStoryTests : DealerStory
     [Fact]
     public void Keys_stay_with_a_friend_who_moves_up_in_the_list()
     {
-        OpenGarage();
-        foreach (var name in (string[])["Juno", "Ilse"]) OnlineServicePF.HandleFriendRequest(Befriender(name).Id, acceptFriend: true);
-        Ui.OpenSocialScreen(0);
-        WaitUntil(() => OnlineServicePF.FriendCount == 2);
-        Wait(1);
-        OnlineServicePF.UpdateFriendSeen(OnlineServicePF.PlayFabId, OnlineServicePF.GetFriend(OnlineServicePF.PlayFabId)!.LastSeenEpoch + 100);
-        var row = (FriendUserItem)Screen.FriendsScrollRect.CellOf(2)!;
+        var row = ShowLastOfTwoFriends();
         var friend = row.Friend!;
         Press(Key.Down);
         Focus.Set(row.ChallengeButton);
@@ -364,6 +351,18 @@ public sealed class SocialStoryTests : DealerStory
         WaitUntil(() => IngarageUI.Instance != null);
         Wait(1);
         Assert.Equal(!isAnswered, Ui.NotifPanel.IsOpen);
+    }
+
+    /// <summary>Opens the list of friends, with the player above both.</summary>
+    private FriendUserItem ShowLastOfTwoFriends()
+    {
+        OpenGarage();
+        foreach (var name in (string[])["Juno", "Ilse"]) OnlineServicePF.HandleFriendRequest(Befriender(name).Id, acceptFriend: true);
+        Ui.OpenSocialScreen(0);
+        WaitUntil(() => OnlineServicePF.FriendCount == 2);
+        Wait(1);
+        OnlineServicePF.UpdateFriendSeen(OnlineServicePF.PlayFabId, OnlineServicePF.GetFriend(OnlineServicePF.PlayFabId)!.LastSeenEpoch + 100);
+        return (FriendUserItem)Screen.FriendsScrollRect.CellOf(2)!;
     }
 
     /// <summary>Creates a player who sends a friend request.</summary>
