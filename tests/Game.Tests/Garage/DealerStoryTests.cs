@@ -250,6 +250,28 @@ public sealed class DealerStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_buys_a_car_on_the_way_to_a_race_drives_it_there()
+    {
+        OpenGarage();
+        Earn();
+        Registry.LastSelectedMode = (int)GameMode.Single;
+        for (var i = 0; i < 2; i++)
+        {
+            Click(MainButton);
+            Wait(0.8f);
+        }
+
+        Click(Ui.TopPanel.MoreGold);
+        Wait(1);
+        Click(Ui.ShopMainPanel.MainTabPanel.MainTabs[ShopType.Cars]);
+        Wait(1);
+        ChooseCar("G6");
+        Buy();
+        Wait(3);
+        Assert.Equal((GarageScreen.MapSelection, "G6"), (Ui.GarageScreen, CurrentCar));
+    }
+
+    [Fact]
     public void All_cars_that_another_device_has_bought_stand_in_the_room()
     {
         OpenGarage();

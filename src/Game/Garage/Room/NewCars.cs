@@ -22,16 +22,17 @@ public sealed class NewCars(GarageManager garage)
     public void LookForNew()
     {
         m_Waiting?.Stop();
-        m_Waiting = garage.StartRoutine(PlaceNew());
+        m_Waiting = garage.StartRoutine(PlaceNew(isFromDealer: garage.UserGarage == null));
     }
 
-    private IEnumerator<Wait?> PlaceNew()
+    /// <param name="isFromDealer">Whether the player is at the dealer's or just leaving. A car bought there is the one to race in.</param>
+    private IEnumerator<Wait?> PlaceNew(bool isFromDealer)
     {
         // Wait for the layout that the services keep, or this device's own would overwrite it.
         while (garage.UserGarage == null || (OnlineServicePF.IsLoggedIn() && !OnlineServicePF.IsWelcomeDataReceived)) yield return null;
         if (PlaceAll()) OnlineServicePF.UpdateGaragePositions();
-        // It would take the chosen one's place, unseen behind the menus.
-        while (IsCarChosen) yield return null;
+        // Any other would take the chosen one's place, unseen behind the menus.
+        while (!isFromDealer && IsCarChosen) yield return null;
         var name = Detect();
         Remember();
         // After signing in to another account, the current place may be empty.
