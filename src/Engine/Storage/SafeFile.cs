@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using Duneshift.Engine.Hosting;
 
@@ -9,6 +10,12 @@ namespace Duneshift.Engine.Storage;
 /// </summary>
 public static class SafeFile
 {
+    /// <summary>
+    /// How long to wait for whoever holds a file, such as a virus scanner or a backup. Nothing could be saved to it in the whole run
+    /// otherwise, so a late start is the lesser harm.
+    /// </summary>
+    private static readonly TimeSpan m_Patience = TimeSpan.FromSeconds(2);
+
     /// <summary>Files that couldn't be read. What they hold isn't known, so it must not be replaced.</summary>
     private static readonly HashSet<string> m_Held = [];
 
@@ -63,10 +70,11 @@ public static class SafeFile
         RemoveUnfinished(path);
         bool isNews;
         lock (m_Held) isNews = !m_Held.Remove(path);
+        var wait = Stopwatch.StartNew();
         foreach (var candidate in (string[])[path, Previous(path)])
         {
             if (!File.Exists(candidate)) continue;
-            if (Open(candidate, isNews) is not { } bytes)
+            if (Open(candidate, isNews, wait) is not { } bytes)
             {
                 lock (m_Held) m_Held.Add(path);
                 continue;
@@ -95,17 +103,17 @@ public static class SafeFile
 
     /// <summary>The content, or null if it can't be read now.</summary>
     /// <param name="isNews">False if that is known already, and neither worth a wait nor a warning.</param>
-    private static byte[]? Open(string path, bool isNews)
+    /// <param name="wait">How long the player has waited for this file and its previous version.</param>
+    private static byte[]? Open(string path, bool isNews, Stopwatch wait)
     {
-        for (var tries = isNews ? 3 : 0; ; tries--)
+        while (true)
         {
             try
             {
                 return File.ReadAllBytes(path);
             }
-            catch (IOException) when (tries > 0)
+            catch (IOException) when (isNews && wait.Elapsed < m_Patience)
             {
-                // A virus scanner holds a file for a moment.
                 Thread.Sleep(50);
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

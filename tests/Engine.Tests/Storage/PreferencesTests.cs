@@ -56,6 +56,21 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Settings_that_somebody_holds_for_a_moment_at_the_start_are_read_and_saved_as_ever()
+    {
+        Restart(m_Folder);
+        Preferences.Set("money", "1");
+        Preferences.Flush();
+        Restart(m_Folder);
+        var scan = new FileStream(FilePath, FileMode.Open, FileAccess.Read, FileShare.None);
+        using (new Timer(_ => scan.Dispose(), null, 400, Timeout.Infinite)) Assert.Equal("1", Preferences.GetText("money"));
+        Preferences.Set("money", "2");
+        Preferences.Flush();
+        Restart(m_Folder);
+        Assert.Equal("2", Preferences.GetText("money"));
+    }
+
+    [Fact]
     public void Without_a_data_folder_nothing_outlives_the_run()
     {
         _ = new GameHost();
