@@ -37,11 +37,11 @@ public static partial class OnlineServicePF
         WaitForValueOrTimeout(() => !UnsentResults.AreWaiting, () => SendOnce(wish, onSuccess, onError), LongestWaitForResults);
     }
 
-    /// <summary>Restarts a completed mission, for a video that was watched.</summary>
-    public static void RestartMissionWithRewardedAd(MissionKey missionKey, Action? callback = null) =>
+    /// <summary>Restarts a completed mission, for a video that was watched. Exactly one of the two callbacks follows.</summary>
+    public static void RestartMissionWithRewardedAd(MissionKey missionKey, Action? callback = null, Action? callIfRefused = null) =>
         SendUntilAnswered(new RestartMissionWithRewardedAdRequest(missionKey.Id, missionKey.MissionGroup), reply =>
         {
             MissionManager.Instance.UpdateMissionsWithNewData(MissionJsonProcessing.CreateMissions(reply.UpdatedMissions));
             callback?.Invoke();
-        });
+        }, callIfRefused);
 }

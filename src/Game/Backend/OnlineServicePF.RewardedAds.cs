@@ -80,12 +80,16 @@ public static partial class OnlineServicePF
 
         void Take(WatchedRewardedAdReply reply)
         {
-            Forget(video);
+            // Fuel and a mission's new start have yet to be fetched. If the game ends before, the next login reports the video again, which
+            // counts only once, and fetches them.
+            var isRestart = video.Reason == nameof(RewardType.MissionRestart);
+            video.IsFuelDue = video.Reason.StartsWith(nameof(RewardType.Fuel), StringComparison.Ordinal);
+            if (!isRestart && !video.IsFuelDue) Forget(video);
             ParseStats(reply.STATS);
             FreeRewardsModel.Parse(reply.ModelUpdatesResponse.FreeRewards);
             if (reply.ModelUpdatesResponse.RewardedAd is { } today) RewardedAdModel.Parse(today);
             TriggerInventoryUpdated();
-            if (video.Reason == nameof(RewardType.MissionRestart)) RestartMissionWithRewardedAd(video.Parameter.Deserialize<MissionKey>());
+            if (isRestart) RestartMissionWithRewardedAd(video.Parameter.Deserialize<MissionKey>(), () => Forget(video), () => Forget(video));
             RewardedAdWatchFinished?.Invoke();
             video.Granted?.Invoke();
         }
@@ -103,6 +107,13 @@ public static partial class OnlineServicePF
         if (reason is nameof(RewardType.Fuel) or nameof(RewardType.FuelWantMore)) BuyFuel(BuyFuelType.Ad, 0);
         if (reason is nameof(RewardType.FuelSpecialOffer) or nameof(RewardType.FuelSpecialWantMore)) UseFuelSpecialOffer(ad: true);
     }
+
+    /// <summary>For when the fuel for a video has arrived, or was refused.</summary>
+    private static Action ForgetVideoThen(Action? then) => () =>
+    {
+        if (Registry.UnsentVideos.Find(video => video.IsFuelDue && IsOwn(video)) is { } video) Forget(video);
+        then?.Invoke();
+    };
 
     private static void Forget(UnsentVideo video)
     {

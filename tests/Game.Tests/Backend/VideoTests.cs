@@ -54,6 +54,29 @@ public sealed class VideoTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Fuel_comes_once_though_the_game_ended_between_the_videos_report_and_its_arrival(bool onlyAnswerGetsLost)
+    {
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0));
+        m_Services.Meanwhile = function =>
+        {
+            if (onlyAnswerGetsLost) m_Services.LosesAnswers = function == "buyFuel";
+            else m_Services.Reachable = function != "watchedRewardedAd";
+        };
+        Wait(12);
+        m_Services.Meanwhile = null;
+        (m_Services.Reachable, m_Services.LosesAnswers) = (true, false);
+        for (var start = 0; start < 2; start++)
+        {
+            m_Services.StartGame();
+            m_Services.LogIn();
+            Wait(12);
+            Assert.Equal((25, 1), (OnlineServicePF.Fuel.CurrentFuel, OnlineServicePF.RewardedAdCount));
+        }
+    }
+
     [Fact]
     public void What_a_video_earned_comes_though_another_account_was_opened_before_the_connection_was_back()
     {

@@ -24,12 +24,13 @@ public sealed class MissionCountTests : IDisposable
 
     public void Dispose() => m_Services.Dispose();
 
-    [Fact]
-    public void A_day_counts_once_though_one_of_its_missions_began_anew()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_day_counts_once_though_one_of_its_missions_began_anew(bool hasGameEnded)
     {
-        var days = Find(10, MissionGroups.Weeklies);
         Finish(Overtakes, 12, 13);
-        Assert.Equal(new UIMissionBarData(4, 1), days.GetBarData());
+        Assert.Equal(new UIMissionBarData(4, 1), Find(10, MissionGroups.Weeklies).GetBarData());
 
         OnlineServicePF.BeginRewardedAd();
         m_Services.Host.Step(6 * 60);
@@ -38,10 +39,17 @@ public sealed class MissionCountTests : IDisposable
         OnlineServicePF.InformCloudWatchRewardedAd(RewardType.MissionRestart, new MissionKey(Overtakes, MissionGroups.Dailies));
         m_Services.Host.Step(60);
         m_Services.Reachable = true;
+        if (hasGameEnded)
+        {
+            m_Services.StartGame();
+            m_Services.LogIn();
+            MissionManager.Instance.Pull();
+        }
+
         m_Services.Host.Step(20 * 60);
         Assert.False(Find(Overtakes, MissionGroups.Dailies).IsCompleted);
         Finish(Overtakes);
-        Assert.Equal(new UIMissionBarData(4, 1), days.GetBarData());
+        Assert.Equal(new UIMissionBarData(4, 1), Find(10, MissionGroups.Weeklies).GetBarData());
     }
 
     [Fact]
