@@ -308,6 +308,28 @@ public sealed class DuelTests : IDisposable
         }
     }
 
+    /// <summary>No room sees such a race. Once its game has ended, the stake is lost.</summary>
+    [Theory]
+    [InlineData(10, "Bought", 680)]
+    [InlineData(20, "LastBetIsNotResolved", 400)]
+    public void A_race_against_a_bot_goes_on_while_another_device_buys_a_car_and_drives(int secondsSinceNews, string info, int coins)
+    {
+        const string secret = "the secret of the family";
+        var (racing, other) = (m_Services.LogIn(secret), m_Services.LogIn(secret));
+        m_Services.Run($"INSERT INTO statistics (account, name, value) VALUES ('{racing.Id}', 'xp', 5000)");
+        m_Services.Run($"UPDATE balances SET amount = 5500 WHERE account = '{racing.Id}' AND currency = 'CO'");
+        var race = racing.Start(seconds: 50, new JsonObject { ["Bet"] = true, ["RoomId"] = 0 });
+        racing.Ask("takeMessages");
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(secondsSinceNews));
+
+        var car = new JsonObject { ["itemId"] = "G6", ["storeId"] = "", ["virtualCurrency"] = "CO", ["price"] = 5000 };
+        Assert.Equal(info, (string?)other.Ask("buyItem", car.DeepClone().AsObject())["Info"]);
+        other.Ask("startRace");
+        if (info != "Bought") other.Ask("buyItem", car);
+        Send(racing, Result(racing, race, 1));
+        Assert.Equal(coins, racing.Coins);
+    }
+
     /// <summary>Also without a stake, and if the services never received the race's start.</summary>
     [Theory]
     [InlineData(60, 2000, 1)]

@@ -41,9 +41,12 @@ internal sealed class PushQueues(TimeProvider clock)
     }
 
     /// <summary>Whether the player has a game running.</summary>
-    public bool Reaches(string account)
+    public bool Reaches(string account) => SessionsOf(account).Count > 0;
+
+    /// <summary>The tickets of the player's running games.</summary>
+    public List<string> SessionsOf(string account)
     {
-        lock (m_Lock) return m_Sessions.GetValueOrDefault(account, []).Any(session => IsRunning(m_Queues[session]));
+        lock (m_Lock) return [.. m_Sessions.GetValueOrDefault(account, []).Where(session => IsRunning(m_Queues[session]))];
     }
 
     /// <summary>Whether somebody else has a game running.</summary>

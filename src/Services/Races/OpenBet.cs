@@ -20,6 +20,9 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     /// <summary>The change in coins, if the player has already paid for leaving; a late result reports it again.</summary>
     public int? Taken { get; init; }
 
+    /// <summary>The hash of the session in which it was made. Earlier versions didn't keep it.</summary>
+    public string? Session { get; init; }
+
     public static OpenBet? Of(Player player) => player.Documents.Read<OpenBet>(Document);
 
     public static OpenBet? Of(Player player, long startTime) => Of(player) is { } bet && bet.StartTime == startTime ? bet : null;
@@ -37,7 +40,7 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     public void Place(Call call)
     {
         call.Player.Wallet.Reserved = RoomOf(call).LoseCO;
-        Save(call.Player);
+        (this with { Session = Sessions.Hash(call.Session) }).Save(call.Player);
     }
 
     public RoomRow RoomOf(Call call) => call.Tables.RoomList[IndexOf(call)];
@@ -70,10 +73,11 @@ internal sealed record OpenBet(int RoomId, string? OpponentId, long StartTime)
     public void Take(Call call) => (this with { Taken = Settle(call, win: -1) }).Save(call.Player);
 
     /// <summary>
-    /// Whether the rooms still see the player in the race. Then whatever can't be done in a race is done on another device, and mustn't
-    /// end it.
+    /// Whether the player is still in the race, as the rooms see it. They see none against a bot: then it lasts while the game runs that
+    /// began it. Whatever can't be done in a race is done on another device meanwhile, and mustn't end it.
     /// </summary>
-    public bool IsRunningElsewhere(Call call) => Duel.Of(call, StartTime)?.IsRunningFor(call.Player.Id) == true;
+    public bool IsRunningElsewhere(Call call) => Duel.Of(call, StartTime)?.IsRunningFor(call.Player.Id)
+        ?? call.Push.SessionsOf(call.Player.Id).Exists(session => session != call.Session && Sessions.Hash(session) == Session);
 
     private int LeaveBot(Call call, bool isBeforeStart)
     {
