@@ -5,6 +5,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
+using Duneshift.Game.Tests.Backend;
 using Duneshift.Game.Tests.Garage;
 
 namespace Duneshift.Game.Tests.Progression;
@@ -120,6 +121,17 @@ public sealed class GiftStoryTests : GarageStory
         Services.Reachable = false;
         Click(Gifts.DailyPanel.CollectButton);
         Wait(3);
+        Click(Gifts.MainPanel.Object.GetAllBelow<IconButton>().First(button => button is { Icon: var icon, Shown: true } && icon == Icons.Close));
+        Assert.False(Gifts.Shown);
+    }
+
+    [Fact]
+    public void A_gift_that_another_device_has_taken_keeps_nobody_in_its_window()
+    {
+        ComeHome(hasGift: true);
+        new OtherPlayer(Services, secret: Services.Secret).Ask("claimLandingDailyReward");
+        Services.LogIn();
+        Wait(1);
         Click(Gifts.MainPanel.Object.GetAllBelow<IconButton>().First(button => button is { Icon: var icon, Shown: true } && icon == Icons.Close));
         Assert.False(Gifts.Shown);
     }

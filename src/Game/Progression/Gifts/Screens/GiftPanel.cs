@@ -102,6 +102,9 @@ public sealed class GiftPanel : Element
         IngarageUI.Instance.CloseModal(GarageScreen.GiftDiamond);
     }
 
+    /// <summary>Another of the player's devices may have claimed the gift meanwhile.</summary>
+    protected override void OnFrame() => m_CloseButton.Shown |= !DailyPanel.CollectButton.Shown;
+
     private void Choose(GiftTabType tabType)
     {
         m_GiftTabPanel.EnableTab(tabType);
