@@ -119,7 +119,13 @@ public class GameHost
         }
 
         IsMinimized = isMinimized;
-        if (!m_Paused) return false;
+        if (!m_Paused)
+        {
+            // A shared race begins there without the picture that its sounds wait for. On return, all of them would come at once.
+            if (isMinimized) Mixer.AwaitsPicture = false;
+            return false;
+        }
+
         Clock.SkipReal(passed);
         Rest();
         return true;

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
+using Duneshift.Engine.Time;
 
 namespace Duneshift.Engine.Tests.Sounds;
 
@@ -92,6 +93,18 @@ public sealed class MixerTests
     }
 
     [Fact]
+    public void A_shared_race_that_begins_in_a_minimised_window_saves_no_sounds_up()
+    {
+        var window = new Window();
+        var horn = Scene.Current.Add("horn").Add<SoundSource>();
+        Mixer.Record();
+        Clock.IsShared = Mixer.AwaitsPicture = true;
+        horn.PlayOnce(Tone(400, 0.2f));
+        for (var frame = 0; frame < 30; frame++) window.RunMinimised();
+        Assert.False(horn.IsPlaying);
+    }
+
+    [Fact]
     public void A_tunnel_echoes_the_road_but_no_menus_and_falls_silent_behind_it()
     {
         var menu = Scene.Current.Add("menu").Add<SoundSource>();
@@ -167,6 +180,14 @@ public sealed class MixerTests
         var read = SoundFile.Read("beep", SoundFile.Write(sound));
         Assert.Equal(sound.Samples, read.Samples);
         Assert.Throws<InvalidDataException>(() => SoundFile.Read("cut", SoundFile.Write(sound)[..46]));
+    }
+
+    private sealed class Window : GameHost
+    {
+        public void RunMinimised()
+        {
+            if (!PauseWhile(isMinimized: true, Clock.FrameLength)) Step();
+        }
     }
 
     private static float Loudness(List<float> heard, int side) =>
