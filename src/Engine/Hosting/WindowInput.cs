@@ -151,6 +151,8 @@ internal sealed unsafe class WindowInput
             m_Fingers[place] = what.fingerID;
         }
 
-        SendPointer(kind, place + 1, new Vector2(what.x * Screen.Width, what.y * Screen.Height));
+        // The desktop takes touches back for gestures of its own. Lifted outside, such a finger presses nothing.
+        var isTakenBack = what.type == SDL_EventType.SDL_EVENT_FINGER_CANCELED;
+        SendPointer(kind, place + 1, isTakenBack ? m_OutsideWindow : new Vector2(what.x * Screen.Width, what.y * Screen.Height));
     }
 }

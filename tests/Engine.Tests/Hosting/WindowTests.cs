@@ -1,5 +1,7 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
 using SDL;
 using static SDL.SDL3;
 
@@ -56,5 +58,33 @@ public sealed unsafe class WindowTests
         input.Pump();
         host.Step();
         Assert.Equal(1, Input.Events.ToArray().Count(what => what.Kind == InputKind.PointerDown));
+    }
+
+    /// <summary>Some desktops change their workspace with three fingers, and take the touches back when they notice.</summary>
+    [Theory]
+    [InlineData(SDL_EventType.SDL_EVENT_FINGER_UP, 1)]
+    [InlineData(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 0)]
+    public void A_touch_that_the_desktop_takes_back_presses_nothing(SDL_EventType end, int presses)
+    {
+        var host = new GameHost();
+        using var window = new GameWindow(new WindowOptions("Trial") { IsOffScreen = true });
+        var input = new WindowInput(window);
+        var canvas = new Canvas();
+        Scene.Current.Add(canvas.Object);
+        var pressed = 0;
+        canvas.Add(new Button { Anchor = Anchor.Fill, OnClick = () => pressed++ });
+        host.Step(30);
+        foreach (var type in (SDL_EventType[])[SDL_EventType.SDL_EVENT_FINGER_DOWN, end])
+        {
+            var touch = new SDL_Event
+            {
+                tfinger = new SDL_TouchFingerEvent { type = type, touchID = (SDL_TouchID)1, fingerID = (SDL_FingerID)1, x = 0.5f, y = 0.5f },
+            };
+            SDL_PushEvent(&touch);
+            input.Pump();
+            host.Step();
+        }
+
+        Assert.Equal(presses, pressed);
     }
 }
