@@ -67,7 +67,7 @@ try
         if (game.NextServer == null)
         {
             // A link has led to this server. The next start without one leads home, where the player would miss this garage.
-            if (server != null && server != ownChoice) Console.WriteLine(DeepLinkManager.TellWayBack(server));
+            if (server != null && server != ownChoice) Log.Print(Console.Out, DeepLinkManager.TellWayBack(server));
             return 0;
         }
 

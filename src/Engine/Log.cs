@@ -21,21 +21,34 @@ public static class Log
 
     public static void Info(string message)
     {
-        if (IsVerbose) Console.WriteLine(message);
+        if (IsVerbose) Print(Console.Out, message);
         Logged?.Invoke(message);
     }
 
     public static void Warning(string message)
     {
-        Console.Error.WriteLine($"warning: {message}");
+        Print(Console.Error, $"warning: {message}");
         Logged?.Invoke(message);
     }
 
     public static void Error(string message, Exception? fault = null)
     {
         Errors++;
-        Console.Error.WriteLine(fault == null ? $"error: {message}" : $"error: {message}: {fault}");
+        Print(Console.Error, fault == null ? $"error: {message}" : $"error: {message}: {fault}");
         ErrorLogged?.Invoke(message, $"{fault}");
         Logged?.Invoke(message);
+    }
+
+    /// <summary>Writes a line for the player, if the terminal is still there: one that was closed must not end the game.</summary>
+    public static void Print(TextWriter console, string line)
+    {
+        try
+        {
+            console.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // Nobody could read it.
+        }
     }
 }
