@@ -103,6 +103,18 @@ public sealed class PaidTimeTests : IDisposable
     }
 
     [Fact]
+    public void Who_multiplies_every_race_of_a_first_day_is_paid_for_new_levels_too()
+    {
+        var player = m_Services.LogIn();
+        for (var i = 0; i < 30; i++)
+        {
+            player.Ask("updateScore", player.Race(score: 4000, distance: 6400, overtakes: 40, player.Start(seconds: 160)));
+            player.Watch("RaceMultiplier", 4 * PayFor(4000));
+            player.Ask("claimLevel2", new JsonObject { ["Claim"] = 1 });
+        }
+    }
+
+    [Fact]
     public void A_start_brings_one_result_and_the_board_counts_what_fits_the_time_since()
     {
         var player = m_Services.LogIn();

@@ -92,7 +92,12 @@ internal sealed class PaidTime
     }
 
     /// <summary>Uses up the time in which the way is driven, and answers how many of the coins are paid.</summary>
-    public int Take(int coins, int way = 0) => Use(SecondsFor(way), coins);
+    public int Take(int coins, int way) => Use(SecondsFor(way), coins);
+
+    /// <summary>
+    /// Answers how many coins are paid for a video that multiplies a race. It leaves some for prizes, which are paid whole or not at all.
+    /// </summary>
+    public int TakeForVideo(int coins) => Use(0, (int)Math.Clamp(m_Coins - m_Limits.CoinsForPrizes, 0, coins));
 
     /// <summary>For prizes that are paid once and whole. Those that come too fast are refused, and can be claimed later.</summary>
     public void TakeWhole(long coins)

@@ -102,7 +102,7 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
     {
         if (wish is not JsonValue value || !value.TryGetValue(out int amount) || !UnmultipliedCoins.Take(call.Player, amount))
             throw Refusal.BadRequest(RefusalReason.NotClaimable, $"The last races leave nothing to multiply to {wish}");
-        call.Player.Wallet.Earn(Currency.Coins, PaidTime.Of(call).Take(amount), "Race multiplied");
+        call.Player.Wallet.Earn(Currency.Coins, PaidTime.Of(call).TakeForVideo(amount), "Race multiplied");
     }
 
     private sealed record Expression(string? Category, int Id);
