@@ -93,6 +93,26 @@ public sealed class AccountStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_has_closed_the_window_before_the_answer_isnt_asked_to_give_up_a_garage()
+    {
+        OpenGarage();
+        SignIn(ConnectAccountPanel.AccountType.Apple, "secret");
+        OpenGarageElsewhere();
+        BackendClient.SecondsOnTheWay = 0.8f;
+        SignIn(ConnectAccountPanel.AccountType.Apple, "secret");
+        Press(Key.Escape);
+        Assert.False(Popup.IsAnyOpen);
+        Wait(5);
+        Assert.False(Ui.ConflictAccountPanel.Shown);
+        // The same sign-in leads there when the player wants it.
+        Click(Profile.ConnectFacebookButton);
+        Wait(0.5f);
+        Click(Ui.ConnectAccountPanel.AppleButton);
+        Wait(4);
+        Assert.True(Ui.ConflictAccountPanel.Shown);
+    }
+
+    [Fact]
     public void An_account_with_fewer_cars_shows_one_of_them()
     {
         OpenGarageWithTwoCars();

@@ -164,7 +164,8 @@ public sealed class ConnectAccountPanel : Popup
             ShowAccountLinkedMessage();
         }, () => LinkedAccount.FindOwner(kind, owner => OnlineServicePF.GetProfileCustom(owner, withGold: true, withGarageWorth: true, profile =>
         {
-            if (!Alive) return;
+            // Whoever has closed the window goes on with this garage, and mustn't be asked in passing which one to lose.
+            if (!Alive || !Shown) return;
             SetBusy(false);
             ClosePanel();
             IngarageUI.Instance!.OpenConflictAccountPanel(profile, kind);
