@@ -489,7 +489,10 @@ public sealed class DuelStoryTests : DealerStory
         Click(button);
         Assert.Equal(PowerUpButtonState.NeedBuy, OnlineServicePF.PowerUpsBuyViewModel.SuperSpeed.State);
         OnlineServicePF.Coins = m_CoinsBefore;
+        // A double click only asks.
         Click(button);
+        Click(button);
+        Wait(0.5f);
         Assert.Equal(m_CoinsBefore, OnlineServicePF.Coins);
         Click(button);
         Wait(0.5f);

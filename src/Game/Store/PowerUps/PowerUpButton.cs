@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 
@@ -10,6 +11,10 @@ namespace Duneshift.Game.Store;
 public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color color) : Pressable
 {
     private const float ChipSize = 44;
+    private const float SecondsToSee = 0.4f;
+
+    /// <summary>When the button last asked for a confirmation, on the real clock.</summary>
+    private double m_Asked = -SecondsToSee;
 
     /// <summary>Raised with a text that says what is missing or went wrong.</summary>
     public event Action<string>? Refused;
@@ -18,8 +23,11 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
 
     protected override void OnUsed()
     {
+        // Whoever clicks twice by habit hasn't seen the question yet, and mustn't pay.
+        if (model.State == PowerUpButtonState.WaitingConfirm && Clock.Real - m_Asked < SecondsToSee) return;
         if (model.TryChangeState(out var missing))
         {
+            if (model.State == PowerUpButtonState.WaitingConfirm) m_Asked = Clock.Real;
             SoundManager.Instance.PlayButtonClick();
             return;
         }
