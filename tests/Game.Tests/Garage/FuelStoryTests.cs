@@ -180,15 +180,20 @@ public sealed class FuelStoryTests : DealerStory
         WaitUntil(() => Ui.LoadingPanel.Shown);
     }
 
-    [Fact]
-    public void A_video_fills_up_though_the_special_offer_has_ended_meanwhile()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_video_fills_up_though_the_special_offer_has_ended_meanwhile(bool isKnown)
     {
         OpenGarage();
+        Fuel.SpecialOffer = true;
         Ui.SpecialFuelOfferPanel.InitPanel(isComingFromRewarded: false, isStore: false);
         Ui.SpecialFuelOfferPanel.UpdatePanel(true);
+        if (isKnown) OnlineServicePF.LoadFuel();
         Wait(0.5f);
-        var before = Fuel.CurrentFuel;
-        Click(Ui.SpecialFuelOfferPanel.FuelStoreItems[0].ClaimButton);
+        var (before, video) = (Fuel.CurrentFuel, Ui.SpecialFuelOfferPanel.FuelStoreItems[0]);
+        Assert.Equal(isKnown ? 5 : 10, VideoReward.For(video.Reason, null).Amount);
+        Click(video.ClaimButton);
         WaitUntil(() => Fuel.CurrentFuel == before + OnlineServicePF.FuelStoreSettings.AdUnits);
     }
 

@@ -88,8 +88,12 @@ public sealed class SpecialFuelOfferPanel : Popup
         GoOn();
     }
 
-    /// <summary>If the special offer ends while the window is open, the hours are sold as usual.</summary>
-    protected override void OnFrame() => FuelStoreItems[1].IsSpecialOffer = OnlineServicePF.Fuel.SpecialOffer;
+    /// <summary>If the special offer ends while the window is open, hours and videos bring as much as usual, and say so.</summary>
+    protected override void OnFrame()
+    {
+        var isSpecial = FuelStoreItems[1].IsSpecialOffer = OnlineServicePF.Fuel.SpecialOffer;
+        if (!isSpecial && !IsStore) InitPanel(FuelStoreItems[0].Reason == RewardType.FuelSpecialWantMore, isStore: true);
+    }
 
     protected override void OnOpened()
     {
