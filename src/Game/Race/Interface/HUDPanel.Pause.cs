@@ -19,6 +19,9 @@ public sealed partial class HUDPanel
 
     private static string QuitQuestion => Race is { HasOpenStake: true } ? "ID_AreYouSureQuitDuel" : "ID_AreYouSureQuitGarage";
 
+    /// <summary>The race is paid also to who leaves it now, so there is nothing to ask.</summary>
+    private static bool IsRunOver => Race is { RaceState: EnRaceState.PostFinished } or { IsRunOver: true };
+
     public Element PausePanel { get; private set; } = null!;
 
     public Label PauseText { get; private set; } = null!;
@@ -119,13 +122,13 @@ public sealed partial class HUDPanel
 
     public void OnExitPressed()
     {
-        if (Race?.RaceState == EnRaceState.PostFinished) IngameUI.GoToGarage(true);
+        if (IsRunOver) IngameUI.GoToGarage(true);
         else OpenQuitDialog();
     }
 
     public void OnRestartPressed()
     {
-        if (Race?.RaceState == EnRaceState.PostFinished) IngameUI.AskForFuel(IngameUI.RestartRace);
+        if (IsRunOver) IngameUI.AskForFuel(IngameUI.RestartRace);
         else IngameUI.AskForFuel(OpenRestartDialog);
     }
 

@@ -292,7 +292,8 @@ public sealed class PaidResultTests : IDisposable
         if (way == "pause")
         {
             Screen.HUDPanel.OnExitPressed();
-            Screen.ApprovePanel.YesButton.Click();
+            // It would warn that the race earns nothing.
+            Assert.False(Screen.ApprovePanel.IsOpen);
         }
         else if (way == "end")
         {
