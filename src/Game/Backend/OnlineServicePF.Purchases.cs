@@ -45,6 +45,7 @@ public static partial class OnlineServicePF
     {
         var isInDiamonds = priceDiamond > 0;
         var (currency, sum) = isInDiamonds ? (VIRTUAL_CURRENCY_DIAMOND, priceDiamond) : (VIRTUAL_CURRENCY, price);
+        var player = PlayFabId;
         Order(isRepeated: false);
 
         void Order(bool isRepeated) => Buy(new BuyItemRequest(itemId, GetStoreId(), currency, sum, (PaymentType)paymentType), reply =>
@@ -55,7 +56,12 @@ public static partial class OnlineServicePF
                 if (UnsentResults.AreWaiting) UnsentResults.Send();
                 else ResolveLastBet();
                 if (isRepeated) callIfFailed?.Invoke();
-                else WaitForValueOrTimeout(() => !UnsentResults.AreOnTheirWay, () => Order(isRepeated: true), LongestWaitForOpponent);
+                else WaitForValueOrTimeout(() => !UnsentResults.AreOnTheirWay, () =>
+                {
+                    // By then the player may have opened another account, which would pay.
+                    if (player == PlayFabId) Order(isRepeated: true);
+                    else callIfFailed?.Invoke();
+                }, LongestWaitForOpponent);
                 return;
             }
 

@@ -269,11 +269,20 @@ public sealed class CustomizationTests : IDisposable
         Assert.Equal((0, true, coins - 5100), (refused, OnlineServicePF.OwnedCars.Contains("G6"), OnlineServicePF.Coins));
     }
 
-    [Fact]
-    public void A_duel_whose_opponent_is_still_to_report_only_delays_a_purchase()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_duel_whose_opponent_is_still_to_report_only_delays_a_purchase_which_no_other_account_pays(bool changesAccount)
     {
-        Begin(coins: 20_000);
-        OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 9000, overtakes = 60, maxSpeedKmh = 180 });
+        var own = m_Services.Secret;
+        foreach (var secret in new[] { "the secret of another account", own })
+        {
+            m_Services.Secret = secret;
+            Begin(coins: 20_000);
+            OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 9000, overtakes = 60, maxSpeedKmh = 180 });
+            Wait();
+        }
+
         var opponent = new OtherPlayer(m_Services);
         OnlineServicePF.StartRace(new StartRaceArguments { Bet = true, OpponentId = opponent.Id });
         opponent.Ask("startRace", new { Bet = true, OpponentId = OnlineServicePF.PlayFabId });
@@ -289,8 +298,10 @@ public sealed class CustomizationTests : IDisposable
         m_Services.Host.Step(5 * 60);
         var refused = 0;
         OnlineServicePF.BuyItem("G6", 5000, 0, Money, callIfFailed: () => refused++);
+        Wait();
+        if (changesAccount) OnlineServicePF.LoginWithCustomId("the secret of another account");
         m_Services.Host.Step(15 * 60);
-        Assert.Equal((0, true), (refused, OnlineServicePF.OwnedCars.Contains("G6")));
+        Assert.Equal(changesAccount ? (1, false) : (0, true), (refused, OnlineServicePF.OwnedCars.Contains("G6")));
     }
 
     private static void PutOn(int helmet)
