@@ -345,6 +345,20 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Rooms_that_the_services_tell_late_can_be_chosen_like_any_others()
+    {
+        var rooms = OnlineServicePF.Rooms;
+        OnlineServicePF.Rooms = new RoomsModel();
+        OpenRooms();
+        OnlineServicePF.Rooms = rooms;
+        OnlineServicePF.TriggerInventoryUpdated();
+        Wait(0.5f);
+        Assert.True(Ui.MultiBetPanel.Row.Cards[0].Selected);
+        Press(Key.Right);
+        Assert.Equal(1, MultiplayerManager.SelectedRoom);
+    }
+
+    [Fact]
     public void Who_looks_away_from_the_rooms_comes_back_to_the_chosen_one()
     {
         OnlineServicePF.RoomProgress = new RoomProgressionsModel { MaxTrophyReached = 5000 };

@@ -82,12 +82,18 @@ public sealed class MultiBetPanel : Element
         if (SelectedRoom!.TrophySatisfied()) Registry.RoomSelections.SetRoomIndexForCar(MultiplayerManager.UserCar, index);
     }
 
-    /// <summary>The coins that a stake needs can be bought on this very screen.</summary>
-    protected override void OnEnabled() => OnlineServicePF.InventoryUpdated += Refresh;
+    protected override void OnEnabled() => OnlineServicePF.InventoryUpdated += FollowServices;
 
-    protected override void OnDisabled() => OnlineServicePF.InventoryUpdated -= Refresh;
+    protected override void OnDisabled() => OnlineServicePF.InventoryUpdated -= FollowServices;
 
     protected override void OnArrange() => Row.Scale = new Vector2(MathF.Min(1, (Height - BarsHeight) / CardsHeight));
+
+    /// <summary>The coins that a stake needs can be bought on this very screen. Rooms that come late are offered like any others.</summary>
+    private void FollowServices()
+    {
+        if (Row.Cards.Count == 0) UpdatePanel(true);
+        else Refresh();
+    }
 
     private void AddCard()
     {
