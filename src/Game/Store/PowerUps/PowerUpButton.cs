@@ -23,8 +23,8 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
 
     protected override void OnUsed()
     {
-        // Whoever clicks twice by habit hasn't seen the question yet, and mustn't pay.
-        if (model.State == PowerUpButtonState.WaitingConfirm && Clock.Real - m_Asked < SecondsToSee) return;
+        // Whoever clicks twice by habit hasn't seen the question yet, and mustn't pay. With keys nobody does, and time is short here.
+        if (!IsFocused && model.State == PowerUpButtonState.WaitingConfirm && Clock.Real - m_Asked < SecondsToSee) return;
         if (model.TryChangeState(out var missing))
         {
             if (model.State == PowerUpButtonState.WaitingConfirm) m_Asked = Clock.Real;
