@@ -165,9 +165,13 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public void Swap()
     {
+        var mayBeHidden = MayBeHidden;
+        // Otherwise a slow device, which still draws then, would seem to wait for the display in vain.
+        if (mayBeHidden) FinishDrawing();
         var start = Stopwatch.GetTimestamp();
         SDL_GL_SwapWindow(m_Window);
-        m_Sight?.Count(Stopwatch.GetElapsedTime(start));
+        if (mayBeHidden) m_Sight!.Count(Stopwatch.GetElapsedTime(start));
+        else AssumeSeen();
     }
 
     public void ListenToText(bool on)
@@ -212,6 +216,8 @@ internal sealed unsafe class GameWindow : IDisposable
     }
 
     private bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(m_Window) & flags) != 0;
+
+    private static void FinishDrawing() => ((delegate* unmanaged<void>)SDL_GL_GetProcAddress("glFinish"))();
 
     private static string ReadVersion()
     {
