@@ -249,8 +249,10 @@ public sealed class DealerStoryTests : DealerStory
         Assert.Equal((GarageScreen.MapSelection, own), (Ui.GarageScreen, CurrentCar));
     }
 
-    [Fact]
-    public void Whoever_buys_a_car_on_the_way_to_a_race_drives_it_there()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Whoever_buys_a_car_on_the_way_to_a_race_drives_it_there(float secondsToAnswer)
     {
         OpenGarage();
         Earn();
@@ -266,7 +268,10 @@ public sealed class DealerStoryTests : DealerStory
         Click(Ui.ShopMainPanel.MainTabPanel.MainTabs[ShopType.Cars]);
         Wait(1);
         ChooseCar("G6");
+        BackendClient.SecondsOnTheWay = secondsToAnswer;
         Buy();
+        // Who doesn't wait for the answer goes back at once.
+        if (secondsToAnswer > 0) Press(Key.Escape);
         Wait(3);
         Assert.Equal((GarageScreen.MapSelection, "G6"), (Ui.GarageScreen, CurrentCar));
     }

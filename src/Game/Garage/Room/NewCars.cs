@@ -9,9 +9,17 @@ public sealed class NewCars(GarageManager garage)
     private List<string> m_OwnedCarsBeforeDealer = [];
     private Routine? m_Waiting;
 
-    /// <summary>Whether the player has chosen a car, and is on the way to a race with it.</summary>
-    private bool IsCarChosen => garage.CurrentCar != null && IngarageUI.Instance?.GarageScreen
-        is GarageScreen.ModeSelection or GarageScreen.MapSelection or GarageScreen.BetModeSelection or GarageScreen.ChallengeMode or GarageScreen.Loading;
+    /// <summary>
+    /// Whether the player has chosen a car, and is on the way to a race with it. Who has just come there from the shop hasn't: a car
+    /// bought there is the one to race in, even if it arrives a moment later.
+    /// </summary>
+    private bool IsCarChosen => garage.CurrentCar != null && IngarageUI.Instance is { } ui && ui.GarageScreen switch
+    {
+        GarageScreen.Loading => true,
+        GarageScreen.ModeSelection or GarageScreen.MapSelection or GarageScreen.BetModeSelection or GarageScreen.ChallengeMode =>
+            ui.Screens.Previous != GarageScreen.Shop,
+        _ => false,
+    };
 
     /// <summary>Cars that come after this call count as new.</summary>
     public void Remember() => m_OwnedCarsBeforeDealer = [.. Inventory.Instance.OwnedCars];
@@ -22,17 +30,16 @@ public sealed class NewCars(GarageManager garage)
     public void LookForNew()
     {
         m_Waiting?.Stop();
-        m_Waiting = garage.StartRoutine(PlaceNew(isFromDealer: garage.UserGarage == null));
+        m_Waiting = garage.StartRoutine(PlaceNew());
     }
 
-    /// <param name="isFromDealer">Whether the player is at the dealer's or just leaving. A car bought there is the one to race in.</param>
-    private IEnumerator<Wait?> PlaceNew(bool isFromDealer)
+    private IEnumerator<Wait?> PlaceNew()
     {
         // Wait for the layout that the services keep, or this device's own would overwrite it.
         while (garage.UserGarage == null || (OnlineServicePF.IsLoggedIn() && !OnlineServicePF.IsWelcomeDataReceived)) yield return null;
         if (PlaceAll()) OnlineServicePF.UpdateGaragePositions();
-        // Any other would take the chosen one's place, unseen behind the menus.
-        while (!isFromDealer && IsCarChosen) yield return null;
+        // It would take the chosen one's place, unseen behind the menus.
+        while (IsCarChosen) yield return null;
         var name = Detect();
         Remember();
         // After signing in to another account, the current place may be empty.
