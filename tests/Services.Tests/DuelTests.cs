@@ -141,6 +141,23 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((680, 400), (m_First.Coins, m_Second.Coins));
     }
 
+    [Fact]
+    public void A_race_that_begins_on_another_device_while_a_duel_loads_takes_nothing_from_it()
+    {
+        const string secret = "the secret of the family";
+        var (racing, other) = (m_Services.LogIn(secret), m_Services.LogIn(secret));
+        racing.Ask("takeMessages");
+        var (mine, theirs) = (Announce(racing, m_Second), Announce(m_Second, racing));
+        other.Ask("startRace");
+        m_Services.Note("beginDuel", new JsonObject { ["First"] = racing.Id, ["Second"] = m_Second.Id });
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
+        var lost = Result(m_Second, theirs, -1);
+        Send(m_Second, lost);
+        Send(racing, Result(racing, mine, 1));
+        Send(m_Second, lost);
+        Assert.Equal((680, 400), (racing.Coins, m_Second.Coins));
+    }
+
     /// <summary>A game that is told to settle the stake first would give the duel up.</summary>
     [Fact]
     public void A_car_can_be_bought_on_another_device_during_a_duel_with_what_isnt_at_stake()

@@ -64,7 +64,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     {
         var duel = new Duel(0, first, second, call.Now + HostedServices.SecondsToStart)
         {
-            FirstRace = AnnouncedBy(call.As(first)), SecondRace = AnnouncedBy(call.As(second)),
+            FirstRace = AnnouncedBy(call.As(first), second), SecondRace = AnnouncedBy(call.As(second), first),
         };
         duel.MatchStakes(call);
         call.Data.Run("DELETE FROM duels WHERE start < $1", call.Now - KeptSeconds);
@@ -156,8 +156,12 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     }
 
     /// <summary>The race that a player has announced for a duel; 0 while the word of it is on its way.</summary>
-    private static long AnnouncedBy(Call call) =>
-        RaceStarts.Newest(call.Player) is { } newest && call.Now - newest <= LongestLoading && Of(call, newest) == null ? newest : 0;
+    private static long AnnouncedBy(Call call, string opponent)
+    {
+        // The newest may have begun on another of the player's devices. Of one with a stake it is known whom it is against.
+        long?[] races = [OpenBet.Of(call.Player) is { } bet && bet.OpponentId == opponent ? bet.StartTime : null, RaceStarts.Newest(call.Player)];
+        return races.FirstOrDefault(race => race is { } start && call.Now - start <= LongestLoading && Of(call, start) == null) ?? 0;
+    }
 
     /// <summary>A stake counts if both have placed it, and then the race is run over the room's distance.</summary>
     private void MatchStakes(Call call)
