@@ -205,9 +205,10 @@ public sealed class SocialPanel : Element
     private void EnableTab(int tabType)
     {
         m_Selection.Select(tabType);
+        // First, since there may be fewer friends than when the screen was last open.
+        ShowPage();
         FriendsScrollRect.ScrollTo(Vector2.Zero, 0);
         InboxScrollRect.ScrollTo(Vector2.Zero, 0);
-        ShowPage();
     }
 
     /// <summary>Updates the present page, and keeps its scroll position.</summary>
