@@ -116,12 +116,48 @@ public sealed class SocialStoryTests : DealerStory
         ClickAt(place);
         Wait(0.5f);
         Assert.Single(OnlineServicePF.InboxMessages);
+    }
 
-        void ClickAt(Vector2 at)
-        {
-            Services.Host.Point(InputKind.PointerDown, at);
-            Services.Host.Point(InputKind.PointerUp, at);
-        }
+    [Fact]
+    public void Whoever_claims_on_doesnt_refuse_a_request_though_a_friend_came_online_before_the_answer()
+    {
+        OpenGarage();
+        var other = Befriender("Juno");
+        OnlineServicePF.HandleFriendRequest(other.Id, acceptFriend: true);
+        Wait(0.5f);
+        other.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        Befriender("Ilse");
+        Ui.OpenSocialScreen(1);
+        WaitUntil(() => OnlineServicePF.InboxMessages.Count == 2);
+        Wait(1);
+        var (row, place) = (Letter, Hands.MiddleOf(Letter.ClaimButton));
+        BackendClient.SecondsOnTheWay = 0.4f;
+        Click(row.ClaimButton);
+        Wait(0.2f);
+        OnlineServicePF.UpdateFriendSeen(other.Id, OnlineServicePF.GetFriend(other.Id)!.LastSeenEpoch + 300);
+        Assert.False(row.ClaimButton.Usable);
+        WaitUntil(() => row.NoButton.Shown);
+        Wait(0.1f);
+        ClickAt(place);
+        Wait(2);
+        Assert.Single(OnlineServicePF.InboxMessages);
+    }
+
+    [Fact]
+    public void Friends_are_listed_also_for_an_account_that_has_fewer_than_the_last_one()
+    {
+        OpenGarage();
+        for (var i = 0; i < 14; i++) OnlineServicePF.HandleFriendRequest(Befriender($"Juno {i}").Id, acceptFriend: true);
+        Ui.OpenSocialScreen(0);
+        WaitUntil(() => Screen.FriendsScrollRect.Count == 15);
+        Screen.FriendsScrollRect.ScrollTo(Screen.FriendsScrollRect.MostOffset, 0);
+        Press(Key.Escape);
+        Wait(1);
+        OnlineServicePF.LoginWithCustomId("a secret of another device");
+        Wait(2);
+        Ui.OpenSocialScreen(0);
+        Wait(1);
+        Assert.Equal((1, 0), (Screen.FriendsScrollRect.Count, Errors));
     }
 
     [Fact]
@@ -280,6 +316,7 @@ public sealed class SocialStoryTests : DealerStory
         Click(Letter.YesButton);
         Wait(0.5f);
         Assert.Equal((Localization.Localize("ID_FriendListFull"), 50, 1), (Ui.InfoPanel.InfoText.Text, OnlineServicePF.FriendCount, OnlineServicePF.InboxMessages.Count));
+        Assert.True(Letter.YesButton.Usable);
     }
 
     [Theory]
@@ -363,6 +400,12 @@ public sealed class SocialStoryTests : DealerStory
         Wait(1);
         OnlineServicePF.UpdateFriendSeen(OnlineServicePF.PlayFabId, OnlineServicePF.GetFriend(OnlineServicePF.PlayFabId)!.LastSeenEpoch + 100);
         return (FriendUserItem)Screen.FriendsScrollRect.CellOf(2)!;
+    }
+
+    private void ClickAt(Vector2 place)
+    {
+        Services.Host.Point(InputKind.PointerDown, place);
+        Services.Host.Point(InputKind.PointerUp, place);
     }
 
     /// <summary>Creates a player who sends a friend request.</summary>

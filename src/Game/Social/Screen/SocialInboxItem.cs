@@ -45,10 +45,12 @@ public sealed class SocialInboxItem : SocialRow
     public void UpdateSocialInboxItemData(InboxMessage item, int order)
     {
         var isGift = item.Type == InboxMessage.MessageType.Gift;
+        // Other news, such as a friend who comes online, don't answer it.
+        var isWaiting = m_Waiting.Shown && m_InboxItem == item;
         // A gift that arrives moves the requests down.
         var wasToAnswerAnother = (YesButton.IsPointedAt || NoButton.IsPointedAt) && m_InboxItem?.FromId != item.FromId;
         // Who claims gift after gift, or clicks twice, must not answer the request that follows under the mouse.
-        if (!isGift && (m_Waiting.Shown || wasToAnswerAnother))
+        if (!isGift && !isWaiting && (m_Waiting.Shown || wasToAnswerAnother))
         {
             if (Focus.Current == ClaimButton) Focus.Set(this);
             HastyPresses.Ignore();
@@ -66,7 +68,7 @@ public sealed class SocialInboxItem : SocialRow
         YesButton.Text = Localization.Localize("ID_Yes", GuiLocalize.CaseType.AllUpper);
         NoButton.Text = Localization.Localize("ID_No", GuiLocalize.CaseType.AllUpper);
         ProfilePic.Show(item.AvatarUrl);
-        SetBusy(false);
+        SetBusy(isWaiting);
     }
 
     protected override void OnUsed()
@@ -114,7 +116,10 @@ public sealed class SocialInboxItem : SocialRow
         if (m_InboxItem is not { } item) return;
         SoundManager.Instance.PlayButtonClick();
         Await(item);
-        OnlineServicePF.HandleFriendRequest(
-            item.FromId, isYes, callIfRefused: () => IngarageUI.Instance?.Tell(OnlineServicePF.IsLoggedIn() ? "ID_FriendListFull" : BackendClient.Hindrance));
+        OnlineServicePF.HandleFriendRequest(item.FromId, isYes, callIfRefused: () =>
+        {
+            if (Alive && m_InboxItem == item) SetBusy(false);
+            IngarageUI.Instance?.Tell(OnlineServicePF.IsLoggedIn() ? "ID_FriendListFull" : BackendClient.Hindrance);
+        });
     }
 }
