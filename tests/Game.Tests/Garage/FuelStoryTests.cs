@@ -219,6 +219,22 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_looks_at_other_goods_when_the_fuel_arrives_isnt_offered_more()
+    {
+        OpenGarage();
+        Ui.ChangeShopScreen(ShopType.Store, ShopTabType.Consumable);
+        Wait(1);
+        var before = Fuel.CurrentFuel;
+        BackendClient.SecondsOnTheWay = 1;
+        Click(Page.FuelStoreItems[0].ClaimButton);
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Click(Ui.ShopMainPanel.ShopPanel.ShopTabPanel.Tabs[2]);
+        WaitUntil(() => Fuel.CurrentFuel > before);
+        Wait(0.5f);
+        Assert.False(Popup.IsAnyOpen);
+    }
+
+    [Fact]
     public void Hours_without_fuel_can_still_be_bought_when_their_special_offer_has_ended_meanwhile()
     {
         OpenGarage();

@@ -80,8 +80,9 @@ public sealed class FuelPanel : ShopTypePanel
         }
     }
 
+    /// <summary>Not if the fuel came so late that the player is buying something else by now.</summary>
     private static void OfferMore()
     {
-        if (IngarageUI.Instance is { GarageScreen: GarageScreen.Shop } ui) ui.SpecialFuelOfferPanel.OfferMore();
+        if (IngarageUI.Instance is { } ui && ui.IsShopAt(ShopTabType.Consumable)) ui.SpecialFuelOfferPanel.OfferMore();
     }
 }
