@@ -219,8 +219,6 @@ public sealed partial class IngameUI
     {
         if (!m_MultiplierOffer.IsMadeFor(race, race.Score))
         {
-            // They fly after the rows.
-            Money.Expect(Math.Max(0, race.SessionTotalMoney));
             SinglePanel.OpenPanel(1, true);
             return;
         }
@@ -265,10 +263,14 @@ public sealed partial class IngameUI
         Analytics.Instance.SendFunnelEventV2(FunnelEventV2.tutorialrace_end);
     }
 
-    /// <summary>A result that had to wait for the connection comes when the counters are in sight already.</summary>
+    /// <summary>
+    /// The race's coins fly when its result has told them, and an offer of fuel may show the balance before. A result that had to wait
+    /// for the connection comes when the counters are in sight already.
+    /// </summary>
     private void OnResultCounted(UpdateScoreResult result)
     {
         if (Race?.RaceState == EnRaceState.PostFinished) UpdateOnlineServiceMoney();
+        else if (result == Race?.BookedResult && !GameManager.IsDuel) Money.Expect(result.balanceChange);
     }
 
     /// <summary>Writes on the road that the opponent's car is still to come.</summary>

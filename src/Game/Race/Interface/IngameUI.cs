@@ -251,8 +251,6 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     /// <param name="mode">The name of the kind of race in reports.</param>
     public void OfferMultiplier(string mode, int amount)
     {
-        // A duel's coins have flown already.
-        if (!GameManager.IsDuel) Money.Expect(amount);
         MultiplierPanel.UpdatePanel(true, amount);
         HastyPresses.Ignore(ResultPanel.SecondsToSee);
         Analytics.Instance.SendMultiplierShown(mode, amount);

@@ -129,6 +129,27 @@ public sealed class PaidResultTests : IDisposable
         Assert.Equal(OnlineServicePF.Coins, shown);
     }
 
+    /// <param name="delay">Seconds until the services answer: before the player sees the balance, or after.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.6f)]
+    public void Nobody_seems_to_pay_who_is_offered_fuel_before_the_race_has_told_its_coins(float delay)
+    {
+        m_Test.Race.UpdateScore(300);
+        BackendClient.SecondsOnTheWay = delay;
+        m_Test.Race.FinishGame();
+        m_Test.Drive(0.5f);
+        OnlineServicePF.Fuel.UpdateFuelLocally(0);
+        Result.RetryButton.Click();
+        var shown = Screen.Money.UserGold.Value;
+        m_Test.Drive(6, _ =>
+        {
+            Assert.InRange(Screen.Money.UserGold.Value, shown, OnlineServicePF.Coins);
+            shown = Screen.Money.UserGold.Value;
+        });
+        Assert.Equal((true, OnlineServicePF.Coins), (Screen.GasWarningPanel.Shown, shown));
+    }
+
     [Fact]
     public void Who_has_chosen_no_name_yet_is_addressed_all_the_same()
     {
