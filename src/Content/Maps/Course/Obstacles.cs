@@ -67,8 +67,8 @@ internal static class Obstacles
             foreach (var edge in (ReadOnlySpan<float>)[-1, 1])
             {
                 var board = new Vector3(size / 2 + 0.02f, 0.05f, size / 2 + 0.02f);
-                mesh.Box(middle + new Vector3(0, edge * (size / 2 - 0.05f), 0) - board,
-                    middle + new Vector3(0, edge * (size / 2 - 0.05f), 0) + board);
+                mesh.Box(middle + new Vector3(0, edge * (size / 2 - 0.03f), 0) - board,
+                    middle + new Vector3(0, edge * (size / 2 - 0.03f), 0) + board);
                 board = new Vector3(0.05f, size / 2, size / 2 + 0.02f);
                 mesh.Box(middle + new Vector3(edge * (size / 2 - 0.03f), 0, 0) - board,
                     middle + new Vector3(edge * (size / 2 - 0.03f), 0, 0) + board);
