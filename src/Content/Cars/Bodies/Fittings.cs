@@ -42,13 +42,28 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
     /// <summary>Carries the roof on beyond the rear window.</summary>
     public void AddRoofSpoiler(float length, Finish finish)
     {
-        var edge = body.OnTop(0, shape.BackPlace + 0.32f);
-        var half = shape.HalfWidth * 0.62f;
-        AddSymmetric(
-            p => Shapes.Box(
-                new Vector3(p.X, p.Y - edge.Y + 0.03f * (p.X * p.X) / (half * half) - (edge.Z - p.Z) * 0.05f, p.Z - edge.Z + length / 2),
-                new Vector3(half, 0.012f, length / 2 + 0.06f), 0.01f),
-            new Vector3(half + 0.05f, edge.Y - 0.12f, edge.Z - length - 0.12f), edge + new Vector3(0, 0.1f, 0.12f), 0.022f, finish, 260);
+        const int steps = 12;
+        const float thickness = 0.018f;
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            for (var i = 0; i < steps; i++)
+            {
+                var ((root, edge), (nextRoot, nextEdge)) = (At(i), At(i + 1));
+                var down = new Vector3(0, -thickness, 0);
+                draft.Add(root, nextRoot, nextEdge, edge, finish);
+                draft.AddFlat(root.Position + down, nextRoot.Position + down, nextEdge.Position + down, edge.Position + down,
+                    -Vector3.UnitY, finish);
+                draft.AddFlat(edge.Position, nextEdge.Position, nextEdge.Position + down, edge.Position + down, -Vector3.UnitZ, finish);
+
+                (Vertex Root, Vertex Edge) At(int step)
+                {
+                    var roof = body.OnTop(shape.HalfWidth * 0.66f * step / steps, shape.BackPlace + 0.37f);
+                    // Its ends merge into the roof.
+                    var reach = length * Blend.Step(steps, steps - 4, step);
+                    var flip = new Vector3(side, 1, 1);
+                    return (new Vertex(roof * flip, body.Normal(roof) * flip),
+                        new Vertex((roof - new Vector3(0, reach * 0.06f, reach)) * flip, Vector3.UnitY));
+                }
+            }
     }
 
     /// <summary>A wing on two struts above the tail.</summary>

@@ -38,7 +38,7 @@ internal sealed class Skitter : CarDesign
 
     public override void Fit(Fittings fittings)
     {
-        fittings.AddRoofSpoiler(0.2f, Gloss);
+        fittings.AddRoofSpoiler(0.26f, Gloss);
         fittings.AddExhausts(0.045f, 0.56f);
         fittings.AddSplitter(0.02f, Gloss);
     }
