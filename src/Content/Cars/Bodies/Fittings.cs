@@ -216,23 +216,24 @@ internal sealed partial class Fittings(MeshDraft draft, BodyShape shape, Bodywor
         var (top, end) = (body.OnTop(0, from).Y, body.OnTop(0, tail).Y);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var i = 0; i < steps; i++)
-            {
-                draft.Add(Corner(i, 0), Corner(i, 1), Corner(i + 1, 1), Corner(i + 1, 0), finish);
+                draft.Add(Corner(side, i, 0), Corner(side, i, 1), Corner(side, i + 1, 1), Corner(side, i + 1, 0), finish);
+        var back = Vector3.Normalize(new Vector3(0, 0.3f, -1));
+        draft.Add(Corner(-1, steps, 0) with { Normal = back }, Corner(1, steps, 0) with { Normal = back },
+            Corner(1, steps, 1) with { Normal = back }, finish);
 
-                Vertex Corner(int step, int edge)
-                {
-                    var share = (float)step / steps;
-                    var z = from + (tail - from) * share;
-                    var foot = body.OnTop(0, z).Y - 0.02f;
-                    // Straight above, while the tail falls away below it.
-                    var rise = MathF.Max(0.02f, float.Lerp(top, end + height, share) - foot);
-                    var half = edge == 0 ? 0.022f * MathF.Sqrt(share + 0.02f) : 0.002f;
-                    // The upper corner leans back. The foot faces upwards, as if rounded; light is measured a little in front of it, which
-                    // would be inside the body otherwise.
-                    return new Vertex(new Vector3(side * half, foot + rise * edge, z - 0.1f * share * edge),
-                        Vector3.Normalize(new Vector3(side, edge == 0 ? 1.3f : 0.25f, 0)));
-                }
-            }
+        Vertex Corner(int side, int step, int edge)
+        {
+            var share = (float)step / steps;
+            var z = from + (tail - from) * share;
+            var foot = body.OnTop(0, z).Y - 0.02f;
+            // Straight above, while the tail falls away below it.
+            var rise = MathF.Max(0.02f, float.Lerp(top, end + height, share) - foot);
+            var half = edge == 0 ? 0.022f * MathF.Sqrt(share + 0.02f) : 0;
+            // The upper corner leans back. The foot faces upwards, as if rounded; light is measured a little in front of it, which
+            // would be inside the body otherwise.
+            return new Vertex(new Vector3(side * half, foot + rise * edge, z - 0.1f * share * edge),
+                Vector3.Normalize(new Vector3(side, edge == 0 ? 1.3f : 0.25f, 0)));
+        }
     }
 
     /// <summary>A lip below the nose, round to the wheel arches.</summary>
