@@ -11,6 +11,8 @@ public sealed class RunningServices : IDisposable
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
     private readonly HostedServices m_Services;
 
+    private string m_EndedSession = "";
+
     /// <summary>The device's files at the end of the game, by name.</summary>
     private Dictionary<string, byte[]>? m_LeftOnDevice;
 
@@ -89,6 +91,9 @@ public sealed class RunningServices : IDisposable
         Host.Step(5);
     }
 
+    /// <summary>Ends the player's session, as after a week without a login. The game must log in again.</summary>
+    public void EndSession() => m_EndedSession = OnlineServicePF.SessionTicket;
+
     public void Dispose()
     {
         // Ends the old one with all that it still writes.
@@ -108,7 +113,8 @@ public sealed class RunningServices : IDisposable
         if (HasFullDisk) return (507, "");
         Requests.Add(function);
         Meanwhile?.Invoke(function);
-        var reply = m_Services.Call(session, function, json);
+        var isOver = session.Length > 0 && session == m_EndedSession;
+        var reply = m_Services.Call(isOver ? "over" : session, function, json);
         var fault = FaultAt is { } next && next.Request == Requests.Count - 1 ? next.Fault : RequestFault.None;
         if (fault == RequestFault.EndOfGame) RememberDevice();
         return LosesAnswers || fault != RequestFault.None ? (503, "") : (reply.Status, reply.Json);

@@ -57,9 +57,10 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
                     "Juno", "", "Juno", OnlineServicePF.ServerTimeSecondsSinceEpoch, Enum.Parse<NotificationMessage.MessageType>(Target),
                     new Dictionary<string, string> { ["qz_gameId"] = "a room", ["qz_region"] = "eu" });
                 break;
-            case ActKind.Minimise:
-                Minimise(game);
-                break;
+            case ActKind.Link: DeepLinkManager.Instance.OnLinkActivated(game.WriteLink(Target)); break;
+            case ActKind.Network: game.Connect(Target == "back"); break;
+            case ActKind.EndSession: game.Services.EndSession(); break;
+            case ActKind.Minimise: Minimise(game); break;
             case ActKind.Slow: BackendClient.SecondsOnTheWay = float.Parse(Target, CultureInfo.InvariantCulture); break;
             case ActKind.Resize:
                 var sides = Array.ConvertAll(Target.Split('x'), int.Parse);

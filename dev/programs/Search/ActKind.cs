@@ -28,6 +28,15 @@ public enum ActKind
     /// <summary>A message from a friend arrives.</summary>
     Message,
 
+    /// <summary>Opens a link from a friend: to a race, to a friendship or to another server.</summary>
+    Link,
+
+    /// <summary>The services can't be reached any more, or again.</summary>
+    Network,
+
+    /// <summary>The services end the session.</summary>
+    EndSession,
+
     /// <summary>Minimises the window for a moment.</summary>
     Minimise,
 

@@ -14,6 +14,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
     private static readonly float[] m_Pauses = [0.05f, 0.3f, 1, 2.5f];
     private static readonly string[] m_Shapes = ["960x720", "1280x720", "1680x720", "1280x500"];
     private static readonly string[] m_Delays = ["0", "0", "0.3", "2"];
+    private static readonly string[] m_Links = ["race", "friend", "server"];
     private static readonly Key[] m_Keys = [Key.E, Key.Q, Key.Space, Key.N, Key.C];
 
     private readonly List<Act> m_Acts = [];
@@ -27,7 +28,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
 
     /// <summary>Repeats a sequence of actions.</summary>
     public static WrongWay? Repeat(PlayerKind kind, IReadOnlyList<Act> acts, bool isWhole) =>
-        new RandomPlayer(0, kind, acts.Count).Play(number => acts[number], acts.Count, isWhole);
+        new RandomPlayer(0, kind, acts.Count).Play((_, number) => acts[number], acts.Count, isWhole);
 
     /// <summary>
     /// Shortens the sequence: leaves out halves, then quarters, down to single actions, as long as the same rule is broken.
@@ -51,14 +52,14 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
     /// <param name="choose">Returns the next action.</param>
     /// <param name="count">The number of actions.</param>
     /// <param name="isWhole">Whether to check the game after a restart too.</param>
-    private WrongWay? Play(Func<int, Act> choose, int count, bool isWhole)
+    private WrongWay? Play(Func<WholeGame, int, Act> choose, int count, bool isWhole)
     {
         using var game = new WholeGame(kind);
         try
         {
             for (var number = 0; number < count; number++)
             {
-                var act = choose(number);
+                var act = choose(game, number);
                 m_Acts.Add(act);
                 act.Do(game);
                 game.Return();
@@ -89,7 +90,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
         game.CheckLog();
     }
 
-    private Act Draw(int number)
+    private Act Draw(WholeGame game, int number)
     {
         // A separate seed for each action, so that leaving some out doesn't change the others.
         var chance = new Random(Mix(seed, number));
@@ -106,10 +107,14 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
             return new Act(ActKind.Race, $"{(GameMode)chance.Next(3)}", pause);
         }
 
+        if (!game.Services.Reachable && chance.Next(4) == 0) return new Act(ActKind.Network, "back", pause);
         if (roll >= 98) return new Act(ActKind.Minimise, "", pause);
         if (roll >= 97) return new Act(ActKind.Resize, m_Shapes[chance.Next(m_Shapes.Length)], pause);
         if (roll >= 94) return new Act(ActKind.Message, $"{(NotificationMessage.MessageType)chance.Next(4)}", pause);
-        if (roll >= 82) return new Act(ActKind.Key, $"{(roll < 87 ? Key.Escape : roll < 90 ? Key.Enter : m_Keys[chance.Next(m_Keys.Length)])}", pause);
+        if (roll >= 92) return new Act(ActKind.Link, m_Links[chance.Next(m_Links.Length)], pause);
+        if (roll >= 90) return new Act(ActKind.Network, "gone", pause);
+        if (roll >= 89) return new Act(ActKind.EndSession, "", pause);
+        if (roll >= 77) return new Act(ActKind.Key, $"{(roll < 82 ? Key.Escape : roll < 85 ? Key.Enter : m_Keys[chance.Next(m_Keys.Length)])}", pause);
         return SeenButton.FindAll() is { Count: > 0 } buttons
             ? new Act(chance.Next(12) switch { < 2 => ActKind.PressTwice, 2 => ActKind.PressDeaf, 3 => ActKind.Drag, _ => ActKind.Press }, Choose(buttons, chance), pause)
             : new Act(ActKind.Key, $"{Key.Escape}", pause);

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
@@ -8,6 +9,7 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
+using Duneshift.Game.Social;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Store;
 
@@ -39,6 +41,9 @@ public sealed class WholeGame : IDisposable
     private string m_Error = "";
     private string m_Fault = "";
     private bool m_HasLostAnswers;
+
+    /// <summary>Whether the player has gone to another server, from where they come back at once.</summary>
+    private bool m_HasLeft;
 
     public WholeGame(PlayerKind kind)
     {
@@ -78,7 +83,7 @@ public sealed class WholeGame : IDisposable
     /// <summary>Restarts the game if the player has quit it.</summary>
     public void Return()
     {
-        if (GameHost.Quitting) Restart();
+        if (GameHost.Quitting || m_HasLeft) Restart();
     }
 
     /// <summary>Sets whether the services' answers get lost.</summary>
@@ -87,6 +92,21 @@ public sealed class WholeGame : IDisposable
         Services.LosesAnswers = isLost;
         m_HasLostAnswers |= isLost;
     }
+
+    /// <summary>Sets whether the services can be reached.</summary>
+    public void Connect(bool isReachable)
+    {
+        Services.Reachable = isReachable;
+        if (!isReachable) m_HasLostAnswers = true;
+    }
+
+    /// <summary>Writes a link as a friend would send it.</summary>
+    public string WriteLink(string kind) => kind switch
+    {
+        "race" => $"{DeepLinkManager.Site}/qz-1v1?j=a%20room&r=eu",
+        "server" => $"{DeepLinkManager.Site}/qz-1v1?j=a%20room&r=eu&s=elsewhere:5080",
+        _ => DeepLinkManager.Site + InviteFriend(),
+    };
 
     /// <summary>Waits until unanswered requests were repeated, and failed offers are available again.</summary>
     public void Recover() => Wait(SecondsToRecover);
@@ -102,6 +122,7 @@ public sealed class WholeGame : IDisposable
     /// <summary>Returns to the garage from any screen, with the keys that every player would try.</summary>
     public void ComeHome()
     {
+        Connect(true);
         for (var i = 0; i < MostPresses; i++)
         {
             if (IsHome)
@@ -200,6 +221,15 @@ public sealed class WholeGame : IDisposable
         return ui.GarageScreen != GarageScreen.Main && !SeenButton.IsInReach(ui.BackButton) ? "The way back" : null;
     }
 
+    /// <summary>Lets another player invite this one, and returns the link's path and query.</summary>
+    private string InviteFriend()
+    {
+        var login = Services.Hosted.Call("", "loginWithCustomId", """{"CustomId":"the secret of Juno's device"}""");
+        var player = JsonNode.Parse(login.Json)!;
+        var reply = Services.Hosted.Call((string)player["SessionTicket"]!, "generateFriendLink", $$"""{"RequestId":"{{Guid.NewGuid()}}"}""");
+        return $"/qz-friend?id={player["PlayerId"]}&iid={JsonNode.Parse(reply.Json)!["InviteId"]}";
+    }
+
     private bool AreBooksRight()
     {
         if (Garage is not { } ui) return false;
@@ -223,6 +253,8 @@ public sealed class WholeGame : IDisposable
     private void Open()
     {
         m_Error = m_Fault = "";
+        m_HasLeft = false;
+        DeepLinkManager.ServerChosen += (_, _) => m_HasLeft = true;
         // Use a bot soon, since there are no other players.
         MultiplayerManager.OverrideBotFallbackSeconds = 3;
         Log.ErrorLogged += (message, fault) =>
