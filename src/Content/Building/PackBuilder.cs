@@ -99,7 +99,10 @@ internal sealed class PackBuilder(string output)
         Directory.CreateDirectory(Path.GetDirectoryName(PackPath(recipe))!);
         var built = m_Cache.Find(fingerprint, recipe);
         File.Delete(StampPath(recipe));
-        File.Copy(built, PackPath(recipe), overwrite: true);
+        // A running game may be reading the present one. It keeps that until it has closed it.
+        var unfinished = PackPath(recipe) + ".part";
+        File.Copy(built, unfinished, overwrite: true);
+        File.Move(unfinished, PackPath(recipe), overwrite: true);
         File.WriteAllText(StampPath(recipe), fingerprint);
     }
 }
