@@ -39,15 +39,18 @@ public sealed class PaidTimeTests : IDisposable
     {
         var player = m_Services.LogIn();
         player.Ask("updateScore", Forged(player));
-        var coins = player.Coins;
+        var (coins, forRaces) = (player.Coins, 0);
         for (var second = secondsBetween + 6; second <= 600; second += secondsBetween + 6)
         {
             m_Services.Clock.Pass(TimeSpan.FromSeconds(secondsBetween));
-            player.Ask("updateScore", player.Race(score: 2000, distance: 500, overtakes: 20));
-            player.Send("watchedRewardedAd", player.WatchFor("RaceMultiplier", 8000));
+            var pay = player.Ask("updateScore", player.Race(score: 2000, distance: 500, overtakes: 20))["BalanceChange"]!.GetValue<int>();
+            player.Send("watchedRewardedAd", player.WatchFor("RaceMultiplier", 4 * pay));
+            forRaces += pay;
         }
 
-        Assert.InRange(player.Coins - coins, 1, CoinsPerHour / 6);
+        Assert.InRange(forRaces, 1, CoinsPerHour / 6);
+        // Videos make the most of it when they multiply half of what time allows by five.
+        Assert.InRange(player.Coins - coins, 1, CoinsPerHour / 6 * 5 / 2);
     }
 
     [Theory]
@@ -103,13 +106,14 @@ public sealed class PaidTimeTests : IDisposable
     }
 
     [Fact]
-    public void Who_multiplies_every_race_of_a_first_day_is_paid_for_new_levels_too()
+    public void Who_multiplies_every_race_of_a_first_day_is_paid_in_full_and_for_new_levels_too()
     {
         var player = m_Services.LogIn();
         for (var i = 0; i < 30; i++)
         {
             player.Ask("updateScore", player.Race(score: 4000, distance: 6400, overtakes: 40, player.Start(seconds: 160)));
-            player.Watch("RaceMultiplier", 4 * PayFor(4000));
+            var coins = player.Coins;
+            Assert.Equal(coins + 4 * PayFor(4000), player.Watch("RaceMultiplier", 4 * PayFor(4000))["CO"]!.GetValue<int>());
             player.Ask("claimLevel2", new JsonObject { ["Claim"] = 1 });
         }
     }

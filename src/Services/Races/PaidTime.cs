@@ -95,9 +95,16 @@ internal sealed class PaidTime
     public int Take(int coins, int way) => Use(SecondsFor(way), coins);
 
     /// <summary>
-    /// Answers how many coins are paid for a video that multiplies a race. It leaves some for prizes, which are paid whole or not at all.
+    /// Answers how many coins are paid for a video that multiplies a race. The race itself was paid within the limit, so the video uses
+    /// up less than it brings. Otherwise skilled drivers who watch one after every race would soon get less than they were shown.
     /// </summary>
-    public int TakeForVideo(int coins) => Use(0, (int)Math.Clamp(m_Coins - m_Limits.CoinsForPrizes, 0, coins));
+    public int TakeForVideo(int coins)
+    {
+        const int share = 4;
+        var paid = (int)Math.Min(coins, Math.Max(0, m_Coins) * share);
+        Owe(paid / share);
+        return paid;
+    }
 
     /// <summary>For prizes that are paid once and whole. Those that come too fast are refused, and can be claimed later.</summary>
     public void TakeWhole(long coins)

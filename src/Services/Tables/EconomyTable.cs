@@ -101,9 +101,8 @@ internal sealed record EconomyTable
     /// <param name="LeastSeconds">No result takes less: crash, result and loading.</param>
     /// <param name="SecondsAtStart">For an evening that was driven before there was a connection to make the account.</param>
     /// <param name="CoinsAtStart">What a good driver earns in that evening with the first car; whoever invents results gets it too.</param>
-    /// <param name="CoinsForPrizes">Videos that multiply races leave so many of those that a player has saved up: the largest prize of a first day.</param>
     internal sealed record RaceLimitsRow(double TopSpeedFactor, double OvertakesPerSecond, double PointsPerSecond,
-        double CoinsPerSecond, double LeastSeconds, double SecondsAtStart, double CoinsAtStart, double CoinsForPrizes, double MostSeconds);
+        double CoinsPerSecond, double LeastSeconds, double SecondsAtStart, double CoinsAtStart, double MostSeconds);
 
     internal sealed record PowerUpBundlesRow(PowerUpBundleRow[] Bundles);
 
