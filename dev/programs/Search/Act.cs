@@ -84,8 +84,13 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
     private static void BeginRace(WholeGame game, GameMode mode)
     {
         game.ComeHome();
-        game.Press(Key.Enter);
-        game.Wait(0.8f);
+        // The first press may choose again what was bought last, which has kept the mark.
+        for (var i = 0; i < 2 && WholeGame.Garage is { GarageScreen: GarageScreen.Main }; i++)
+        {
+            game.Press(Key.Enter);
+            game.Wait(0.8f);
+        }
+
         if (WholeGame.Garage is { GarageScreen: GarageScreen.Main, InTutorial: false }) throw new WrongWay("Enter leads nowhere from the first screen", WholeGame.Where());
         if (WholeGame.Garage is not { GarageScreen: GarageScreen.ModeSelection } ui) return;
         ui.GameModePanel.OnModePressed((int)mode);
