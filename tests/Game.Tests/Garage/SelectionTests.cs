@@ -2,6 +2,7 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Race;
 
@@ -94,6 +95,16 @@ public sealed class SelectionTests
         Assert.False(m_Panel.LockedCheck());
         m_Panel.SetMapItem("unheard of");
         Assert.Equal("Map1", GameManager.MapName);
+    }
+
+    /// <summary>As after an outage, or when the settings have opened another account.</summary>
+    [Fact]
+    public void A_level_that_arrives_while_the_player_looks_at_the_roads_opens_them()
+    {
+        var told = 0;
+        m_Panel.SelectionChanged += () => told++;
+        OnlineServicePF.MyXp = 100_000;
+        Assert.Equal(("", 1), (((SelectionCard)m_Panel.Row.Cards[1]).LockText, told));
     }
 
     private void Press(Key key) => m_Host.Press(key);

@@ -43,13 +43,7 @@ public sealed class GameModePanel : SelectionPanel
             return;
         }
 
-        foreach (var card in Modes)
-        {
-            card.Title = Localization.Localize(card.TitleKey, GuiLocalize.CaseType.AllUpper);
-            card.IsBarred = IsBarred(card);
-            if (RequiredLevel(card.GameMode) is { } level) card.Lock(OnlineServicePF.MyLevel < level, level);
-        }
-
+        Refresh();
         Open(PlaceOf(GameMode));
         ShowChoice();
     }
@@ -74,6 +68,16 @@ public sealed class GameModePanel : SelectionPanel
     public bool LockedCheck() => IsLocked(GameMode);
 
     public static bool IsLocked(GameMode mode) => RequiredLevel(mode) > OnlineServicePF.MyLevel;
+
+    protected override void Refresh()
+    {
+        foreach (var card in Modes)
+        {
+            card.Title = Localization.Localize(card.TitleKey, GuiLocalize.CaseType.AllUpper);
+            card.IsBarred = IsBarred(card);
+            if (RequiredLevel(card.GameMode) is { } level) card.Lock(OnlineServicePF.MyLevel < level, level);
+        }
+    }
 
     protected override void OnChosen(int place)
     {

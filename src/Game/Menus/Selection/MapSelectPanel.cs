@@ -53,6 +53,15 @@ public sealed class MapSelectPanel : SelectionPanel
     /// <summary>Whether the player's level is too low for the chosen road.</summary>
     public bool LockedCheck() => OnlineServicePF.MyLevel < Map.RequiredLevel;
 
+    protected override void Refresh()
+    {
+        foreach (var (map, card) in Maps.Zip(Row.Cards.Cast<MapModeItem>()))
+        {
+            card.Title = map.GetRoadName(GuiLocalize.CaseType.AllUpper);
+            card.Lock(OnlineServicePF.MyLevel < map.RequiredLevel, map.RequiredLevel);
+        }
+    }
+
     protected override void OnChosen(int place)
     {
         SoundManager.Instance.PlayButtonClick();
@@ -69,15 +78,6 @@ public sealed class MapSelectPanel : SelectionPanel
         if (IsLoading == m_WasLoading) return;
         m_WasLoading = IsLoading;
         RaiseSelectionChanged();
-    }
-
-    private void Refresh()
-    {
-        foreach (var (map, card) in Maps.Zip(Row.Cards.Cast<MapModeItem>()))
-        {
-            card.Title = map.GetRoadName(GuiLocalize.CaseType.AllUpper);
-            card.Lock(OnlineServicePF.MyLevel < map.RequiredLevel, map.RequiredLevel);
-        }
     }
 
     private void ProcessModeSelection(int place)

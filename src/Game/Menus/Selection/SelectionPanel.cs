@@ -1,5 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Menus;
@@ -61,6 +62,9 @@ public abstract class SelectionPanel : Element
     /// <summary>Reads the cards' pictures while the bars still make room for the panel.</summary>
     public void ReadAhead() => Painter.ReadAhead(Row.Cards.OfType<SelectionCard>().Select(card => card.FirstPicture));
 
+    /// <summary>Updates the titles of the cards, and which of them the player's level has opened.</summary>
+    protected abstract void Refresh();
+
     protected abstract void OnChosen(int place);
 
     protected void Open(int place)
@@ -71,6 +75,10 @@ public abstract class SelectionPanel : Element
     }
 
     protected void RaiseSelectionChanged() => SelectionChanged?.Invoke();
+
+    protected override void OnEnabled() => OnlineServicePF.UserXpUpdated += OnXpUpdated;
+
+    protected override void OnDisabled() => OnlineServicePF.UserXpUpdated -= OnXpUpdated;
 
     protected override void OnArrange()
     {
@@ -86,5 +94,13 @@ public abstract class SelectionPanel : Element
         InfoPanelText.FontSize = isLow ? TextSize.Button : TextSize.Row;
         Row.Y = isLow ? 17 : 36;
         Row.Scale = new Vector2(MathF.Min(1, MathF.Min((Height - 290) / 600, (Title.Y - Row.Y - TitleGap) / 300)));
+    }
+
+    /// <summary>The result of a race may come late, and the settings open another account over this panel.</summary>
+    private void OnXpUpdated()
+    {
+        Refresh();
+        // While it fades out, the button belongs to the next screen.
+        if (Reachable) RaiseSelectionChanged();
     }
 }
