@@ -161,6 +161,21 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
+    public void Friends_stay_in_the_list_though_the_connection_was_lost_during_a_race()
+    {
+        OpenGarage();
+        OnlineServicePF.HandleFriendRequest(Befriender("Juno").Id, acceptFriend: true);
+        Wait(1);
+        Services.LosesAnswers = true;
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => CurrentCar != null);
+        Wait(3);
+        Ui.OpenSocialScreen(0);
+        Wait(1);
+        Assert.Equal("Juno", Friend.Friend!.DisplayName);
+    }
+
+    [Fact]
     public void Whoever_is_about_to_race_a_friend_doesnt_challenge_another_who_takes_the_place()
     {
         var row = ShowLastOfTwoFriends();

@@ -121,6 +121,8 @@ public sealed class SocialPanel : Element
         if (!enabled) return;
         SwitchToggle.Init(Registry.FriendsOnline);
         CupImage.Color = Registry.FriendsOnline ? m_CupByTime : m_CupByScore;
+        // Those known from before the last race, until there is an answer.
+        OnlineServicePF.UpdateOrderedFriends();
         OnlineServicePF.RefreshFriends();
         OnlineServicePF.UpdateInbox();
         EnableTab(CurrentTabIndex ?? 0);
