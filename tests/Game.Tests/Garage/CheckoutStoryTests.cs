@@ -176,6 +176,37 @@ public sealed class CheckoutStoryTests : DealerStory
         Assert.Equal((coins + 10_000, true), (OnlineServicePF.Coins, BuyButton(ShopTabType.Gold).Usable));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_was_told_to_play_on_hears_of_a_late_refusal(bool isRacing)
+    {
+        OpenPage(ShopTabType.Gold, weeks: 1);
+        Services.Reachable = false;
+        Pay(BuyButton(ShopTabType.Gold, isDearest: true));
+        Click(Window!.CloseButton);
+        if (isRacing)
+        {
+            RaceScene.Register();
+            SceneLoader.Load(GameManager.RaceSceneName);
+            WaitUntil(() => IngarageUI.Instance == null);
+        }
+
+        Services.Reachable = true;
+        Wait(10);
+        if (isRacing)
+        {
+            SceneLoader.Load(GarageScene.Name);
+            WaitUntil(() => IngarageUI.Instance != null);
+            Wait(1);
+            // The missions open after a race, and news waits behind them.
+            Press(Key.Escape);
+        }
+
+        WaitUntil(() => Ui.ApprovePanel.IsOpen);
+        Assert.Equal(Localization.Localize("ID_TooLittlePlayMoney"), Ui.ApprovePanel.InfoText.Text);
+    }
+
     [Fact]
     public void A_bundle_that_one_account_waits_for_can_be_bought_by_another()
     {

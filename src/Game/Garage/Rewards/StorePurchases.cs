@@ -11,6 +11,8 @@ internal sealed class StorePurchases(IngarageUI ui)
         IAPManager.Instance.IAPCompleted += OnIAPCompleted;
         IAPManager.Instance.TransactionsRestored += OnTransactionsRestored;
         PracticeShop.Instance.MoneyRevealed += OnMoneyRevealed;
+        PracticeShop.Instance.Changed += TellLateRefusal;
+        TellLateRefusal();
         OnlineServicePF.WelcomeDataReceived += Collect;
         if (OnlineServicePF.IsWelcomeDataReceived) Collect();
     }
@@ -20,6 +22,7 @@ internal sealed class StorePurchases(IngarageUI ui)
         IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
         IAPManager.Instance.TransactionsRestored -= OnTransactionsRestored;
         PracticeShop.Instance.MoneyRevealed -= OnMoneyRevealed;
+        PracticeShop.Instance.Changed -= TellLateRefusal;
         OnlineServicePF.WelcomeDataReceived -= Collect;
     }
 
@@ -36,6 +39,14 @@ internal sealed class StorePurchases(IngarageUI ui)
         if (PracticeShop.Instance.Window != null) return;
         var (title, text) = product.Product == IAPProduct.NoAds ? ("ID_Chat_Chat009", "ID_EnjoyWithoutAds") : ("ID_Success", "ID_SuccessfulPurchase");
         ui.Announce(() => ui.ShowMessage(Localization.Localize(title), Localization.Localize(text)));
+    }
+
+    /// <summary>The answer may also have come during a race.</summary>
+    private void TellLateRefusal()
+    {
+        if (PracticeShop.Instance.LateRefusal is not { } reason) return;
+        PracticeShop.Instance.LateRefusal = null;
+        ui.Announce(() => ui.ShowMessage(Localization.Localize("ID_NotBought"), Localization.Localize(CheckoutPanel.Explain(reason))));
     }
 
     private void OnMoneyRevealed(int coins, int diamonds)

@@ -102,6 +102,10 @@ public sealed class CheckoutPanel : StorePopup
         Leave();
     }
 
+    /// <summary>The key of the text that tells why nothing was bought.</summary>
+    internal static string Explain(PurchaseFailureReason reason) =>
+        reason == PurchaseFailureReason.PaymentDeclined ? "ID_TooLittlePlayMoney" : "ID_NotOnSale";
+
     /// <summary>Closes the window whatever it shows. What was paid for arrives anyway.</summary>
     internal void Leave()
     {
@@ -150,8 +154,7 @@ public sealed class CheckoutPanel : StorePopup
         {
             PurchaseStep.OnItsWay => ("ID_OnItsWay", Localization.Localize("ID_OnItsWayText"), "ID_PlayOn"),
             PurchaseStep.Bought => ("ID_ItIsYours", string.Join("   ", Goods.Name(m_Goods)), "ID_Ok"),
-            _ => ("ID_NotBought", Localization.Localize(
-                m_Purchase.Reason == PurchaseFailureReason.PaymentDeclined ? "ID_TooLittlePlayMoney" : "ID_NotOnSale"), "ID_Close"),
+            _ => ("ID_NotBought", Localization.Localize(Explain(m_Purchase.Reason)), "ID_Close"),
         };
         m_Title.Text = Localization.Localize(title, GuiLocalize.CaseType.AllUpper);
         m_Text.Text = text;

@@ -47,6 +47,11 @@ public sealed class PracticeShop
         private set;
     }
 
+    /// <summary>
+    /// Why a purchase was refused after its window had closed with the promise that it would arrive; null once the player is told.
+    /// </summary>
+    public PurchaseFailureReason? LateRefusal { get; set; }
+
     /// <summary>The balances for all counters. Money that arrives behind the window is left out until it can be seen to arrive.</summary>
     public (int Coins, int Diamonds) SeenMoney
     {
@@ -120,6 +125,7 @@ public sealed class PracticeShop
     {
         m_Purchases.Remove(purchase);
         if (purchase.IsOnItsWay) m_Purchases.Add(purchase);
+        if (Window == null && purchase.Step == PurchaseStep.Failed) LateRefusal = purchase.Reason;
         Changed?.Invoke();
     }
 
