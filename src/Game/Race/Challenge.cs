@@ -21,6 +21,9 @@ public sealed class Challenge(Course course, Combo combo)
     /// <summary>Crashes that the player may survive.</summary>
     public int CrashCountMax { get; private set; }
 
+    /// <summary>Whether time or the allowed crashes are used up. Only time can still be revived.</summary>
+    public bool IsLost => !TimerRunning || TimeRemaining <= 0;
+
     private static ChallengeModeLevelData Level => GameManager.CurrentChallengeModeLevel;
 
     public void Begin()

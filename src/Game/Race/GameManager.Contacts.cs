@@ -148,6 +148,6 @@ public sealed partial class GameManager
         UserCar.TakeBlow(BlowSide);
         PlayerCrashed?.Invoke();
         if (IsEndless) m_Respawn.StopRun(UserCar);
-        else m_Respawn.Begin(UserCar, isLost: () => IsChallenge && m_Challenge is not { TimerRunning: true, TimeRemaining: > 0 });
+        else m_Respawn.Begin(UserCar, isLost: () => IsChallenge && m_Challenge.IsLost);
     }
 }

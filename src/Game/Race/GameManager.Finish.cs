@@ -73,7 +73,13 @@ public sealed partial class GameManager
     /// </summary>
     internal void EndRun()
     {
-        if (IsRunOver) FinishGame();
+        if (IsRunOver)
+        {
+            // A car that slides over the line in a crash wins nothing.
+            m_Challenge.StopTimer();
+            FinishGame();
+        }
+
         m_Duel?.SendResult(UserCar);
     }
 

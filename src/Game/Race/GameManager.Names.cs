@@ -77,8 +77,8 @@ public sealed partial class GameManager
 
     public int CrashCountMax => m_Challenge.CrashCountMax;
 
-    /// <inheritdoc cref="Respawn.IsRunOver"/>
-    public bool IsRunOver => m_Respawn.IsRunOver;
+    /// <summary>Whether a crash or the clock has ended the run, unless the player continues it.</summary>
+    public bool IsRunOver => m_Respawn.IsRunOver || (IsChallenge && m_Challenge.IsLost);
 
     public bool ContinueAfterCrashSingleplayer { get => m_Respawn.IsContinued; set => m_Respawn.IsContinued = value; }
 

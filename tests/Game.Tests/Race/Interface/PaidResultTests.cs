@@ -331,6 +331,39 @@ public sealed class PaidResultTests : IDisposable
         Assert.Equal((null, before + 300), (GameManager.Instance, OnlineServicePF.Coins));
     }
 
+    /// <summary>Who is annoyed by a defeat doesn't wait until the view has stopped and the result opens.</summary>
+    /// <param name="level">One that forgives three crashes, and one in which time runs out during a crash.</param>
+    /// <param name="restarts">Or returns to the garage.</param>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(3, false)]
+    [InlineData(0, true)]
+    public void A_challenge_that_a_crash_has_lost_is_paid_to_who_leaves_at_once(int level, bool restarts)
+    {
+        GarageScene.Register();
+        RaceContext.Choose(RaceKind.Challenge);
+        GameManager.CurrentChallengeModeLevelIndex = level;
+        m_Test.Restart();
+        m_Test.Drive(3.1f);
+        for (var crash = 0; crash < m_Test.Race.CrashCountMax; crash++)
+        {
+            m_Test.Race.Crash(fatal: true);
+            m_Test.Drive(5);
+        }
+
+        if (level == 0) m_Test.Drive(m_Test.Race.TimeRemaining - 0.2f);
+        var before = OnlineServicePF.MyXp;
+        m_Test.Cruise(140);
+        m_Test.Race.Crash(fatal: true);
+        m_Test.Drive(0.4f);
+        Press(Key.Escape);
+        if (restarts) Screen.HUDPanel.OnRestartPressed();
+        else Screen.HUDPanel.OnExitPressed();
+        Assert.False(Screen.ApprovePanel.IsOpen);
+        m_Services.Host.Step(10 * 60);
+        Assert.True(OnlineServicePF.MyXp > before);
+    }
+
     [Fact]
     public void An_empty_tank_stops_no_race()
     {
