@@ -16,6 +16,8 @@ public static partial class OnlineServicePF
 
     private static void FetchAll()
     {
+        // The computer may have slept in a minimised game, or the services' clock been corrected. By a wrong time a friend's call seems old.
+        GetTime();
         GetUserInventory(TriggerInventoryUpdated);
         GetWelcomeData(() =>
         {

@@ -183,6 +183,18 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal((GarageScreen.Main, isAsked, false), (Ui.GarageScreen, Ui.NotifPanel.IsOpen, Ui.ApprovePanel.IsOpen));
     }
 
+    /// <summary>The game hears of it like after a sleep: there is news that it has missed.</summary>
+    [Fact]
+    public void A_call_is_heard_as_soon_as_the_services_clock_has_been_put_right()
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        Services.Time.Pass(TimeSpan.FromHours(-3));
+        Wait(10);
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
