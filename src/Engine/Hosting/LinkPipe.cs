@@ -1,4 +1,5 @@
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -50,7 +51,7 @@ public sealed class LinkPipe : IDisposable
             taker.Write(Encoding.UTF8.GetBytes(link));
             return true;
         }
-        catch (Exception fault) when (fault is OperationCanceledException or TimeoutException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is OperationCanceledException or TimeoutException || IsOfSystem(fault))
         {
             return false;
         }
@@ -71,7 +72,10 @@ public sealed class LinkPipe : IDisposable
         return pipe;
     }
 
-    private static string NameFor(string folder) => "duneshift-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
+    /// <summary>Outside Windows pipes are sockets, which have faults of their own.</summary>
+    private static bool IsOfSystem(Exception fault) => fault is IOException or UnauthorizedAccessException or SocketException;
+
+    internal static string NameFor(string folder) => "duneshift-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
 
     private async Task Listen()
     {
@@ -89,9 +93,9 @@ public sealed class LinkPipe : IDisposable
         {
             // The game is ending.
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (IsOfSystem(fault))
         {
-            // Another game of the same player already receives the links.
+            // Another game of the same player already receives the links, or the folder for temporary files can't be written.
             Log.Info($"Links are not listened to: {fault.Message}");
         }
     }

@@ -47,6 +47,22 @@ public sealed class LinkPipeTests
         Assert.Equal("https://one", TakeLink());
     }
 
+    /// <summary>Otherwise it would seem to fail whenever the player leaves.</summary>
+    [Fact]
+    public void A_game_that_can_take_no_links_runs_and_ends_as_usual()
+    {
+        // Outside Windows this is in the way of the pipe, as a folder for temporary files that doesn't exist would be.
+        var obstacle = Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), $"CoreFxPipe_{LinkPipe.NameFor(m_Folder)}"));
+        try
+        {
+            new LinkPipe(m_Folder, m_Links.Add).Dispose();
+        }
+        finally
+        {
+            obstacle.Delete();
+        }
+    }
+
     /// <summary>Sends a link while the game runs.</summary>
     private bool Send(string folder, string link)
     {
