@@ -85,6 +85,13 @@ public sealed class Course
         }
     }
 
+    /// <summary>Hides pickups and obstacles. At the end of a race the car is shown in another lane, where one may stand.</summary>
+    public void Clear()
+    {
+        foreach (var item in m_PickupItems) item.Active = false;
+        foreach (var obstacle in Obstacles) obstacle.Active = false;
+    }
+
     public void Shift(Vector3 offset)
     {
         m_Start += offset.Z;

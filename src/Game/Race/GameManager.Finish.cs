@@ -187,5 +187,6 @@ public sealed partial class GameManager
     {
         if (car.Collider is { } collider) collider.Enabled = false;
         m_Traffic.Clear();
+        Course.Clear();
     }
 }

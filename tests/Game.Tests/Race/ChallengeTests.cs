@@ -263,6 +263,20 @@ public sealed class ChallengeTests
         Assert.Equal(test.Race.FinishLine!.Position.Z + 10, test.Car.Position.Z, 0.1f);
     }
 
+    /// <summary>For the picture beside the result the car moves to another lane.</summary>
+    [Fact]
+    public void Who_loses_beside_an_obstacle_doesnt_see_the_car_in_it()
+    {
+        var test = Begin(level: 14);
+        test.Drive(4);
+        var obstacle = test.Race.Course.Obstacles[1];
+        test.Car.Position = obstacle.Position with { X = test.Race.Map!.Lanes[0], Y = 0 };
+        test.Race.FinishGame();
+        test.Drive(1);
+        Assert.Equal((obstacle.Position.X, obstacle.Position.Z), (test.Car.Position.X, test.Car.Position.Z));
+        Assert.False(obstacle.Active);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
