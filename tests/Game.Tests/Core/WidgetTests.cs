@@ -50,6 +50,28 @@ public sealed class WidgetTests
         Assert.False(tooltip.Shown);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-400)]
+    public void A_tooltip_stands_beside_what_it_explains_and_never_beyond_the_screen(float y)
+    {
+        (Screen.Width, Screen.Height) = (1280, 500);
+        var target = new Button { Y = y };
+        var tooltip = new TooltipItem();
+        m_Canvas.Add(new Fitted { LeastHeight = 1000, Children = [target, tooltip] });
+        m_Host.Step(2);
+        tooltip.OpenBelow(target, "Ten wins in a room earn one of its keys. Each key pays a reward, and there are six rooms.");
+        m_Host.Step(2);
+        var screen = Screen.Height / Canvas.PixelsPerUnit;
+        var (of, its) = (EndsOf(target), EndsOf(tooltip));
+        Assert.True(its.Top >= 0 && its.Bottom <= screen, $"{its} on a screen of {screen}");
+        var gap = MathF.Max(its.Top - of.Bottom, of.Top - its.Bottom);
+        Assert.Equal(-14 * 0.75f, gap, 0.1f);
+
+        static (float Top, float Bottom) EndsOf(Element element) =>
+            (Vector2.Transform(Vector2.Zero, element.ToCanvas).Y, Vector2.Transform(element.Extent, element.ToCanvas).Y);
+    }
+
     [Fact]
     public void A_banner_makes_room_for_the_next_one_during_a_video_too()
     {

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
@@ -16,6 +17,7 @@ public class TooltipItem : Element
 
     private DelayedCall? m_Timeout;
     private int m_OpenedAt;
+    private bool m_IsAbove;
 
     public TooltipItem()
     {
@@ -35,13 +37,18 @@ public class TooltipItem : Element
 
     protected override float Overhang => TailHeight;
 
-    /// <summary>Opens right below the element that it explains.</summary>
+    /// <summary>Opens right below the element that it explains, or above it where the screen ends below.</summary>
     public void OpenBelow(Element target, string description)
     {
         SetDescription(description);
         Size = m_MostSize;
         Size = Description.TextExtent + new Vector2(m_Margin.Across + 4, m_Margin.Down + 8);
-        CanvasPosition = target.CanvasPosition + target.Extent * (new Vector2(0.5f, 0) - target.Pivot) - new Vector2(0, Size.Y / 2 - TailHeight);
+        // Low screens show a whole window smaller, and this with it.
+        var (corner, scale) = (target.ToCanvas.Translation, target.ToCanvas.M22);
+        var (bottom, way) = (corner.Y + target.Height * scale, (Size.Y / 2 - TailHeight) * scale);
+        var end = Screen.Height / Canvas.PixelsPerUnit;
+        m_IsAbove = bottom + way + Size.Y / 2 * scale > end;
+        CanvasPosition = new Vector2(corner.X + target.Width / 2 * scale, end - (m_IsAbove ? corner.Y - way : bottom + way));
         Open();
     }
 
@@ -74,6 +81,7 @@ public class TooltipItem : Element
     protected override void OnDraw(Painter painter)
     {
         var middle = painter.Area.Center.X;
-        painter.Polygon([new Vector2(middle - 14, 2), new Vector2(middle, -TailHeight), new Vector2(middle + 14, 2)], Palette.Key);
+        var (foot, tip) = m_IsAbove ? (painter.Area.Bottom - 2, painter.Area.Bottom + TailHeight) : (2, -TailHeight);
+        painter.Polygon([new Vector2(middle - 14, foot), new Vector2(middle, tip), new Vector2(middle + 14, foot)], Palette.Key);
     }
 }
