@@ -22,6 +22,14 @@ public sealed class CarPanelStoryTests : DealerStory
     private static int SpeedLevel => OnlineServicePF.GetOwnedVehicle("Prius")!.LevelSpeed;
 
     [Fact]
+    public void An_upgrade_promises_no_more_or_less_than_the_score_that_follows()
+    {
+        OpenGarage();
+        Speed.ShowScore(0.474f, 0.526f, 1);
+        Assert.Equal("47<color=#14E465> +6</color>", Speed.StatText.Text);
+    }
+
+    [Fact]
     public void A_painted_and_upgraded_car_is_driven_as_it_was_bought_and_stays_so()
     {
         OpenGarage();

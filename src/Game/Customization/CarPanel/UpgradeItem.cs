@@ -101,7 +101,8 @@ public sealed class UpgradeItem : Element
     {
         (ProgressImage1.FillAmount, ProgressImage2.FillAmount) = (score, next);
         ProgressImageLimit.Anchor = Anchor.At(limit, 0.5f);
-        var (shown, gain) = (Percent(score), Percent(next - score));
+        // The sum of both must be the score that is shown afterwards.
+        var (shown, gain) = (Percent(score), Percent(next) - Percent(score));
         SetStatText(gain > 0 ? $"{shown}<color=#14E465> +{gain}</color>" : $"{shown}");
     }
 
