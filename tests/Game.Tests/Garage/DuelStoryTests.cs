@@ -540,6 +540,14 @@ public sealed class DuelStoryTests : DealerStory
         Assert.Equal([(int)Chat.Emoji001], said);
         Assert.Equal(Localization.Localize("ID_DontFloodChat"), IngameUI.Instance.SystemMessageText.Text);
 
+        // The emojis have all the digits at first, and the lines must be within reach of the keys, too.
+        for (var i = 0; i < 2; i++) Press(Key.Digit0);
+        Wait(2);
+        Press(Key.Digit1);
+        Assert.Equal((int)chat.ChatItems.First(item => item.ChatFilter == ChatFilter.Text).ChatInfo.Chat, said[^1]);
+        Press(Key.C);
+        Press(Key.Digit0);
+
         // The result takes the same keys.
         Win();
         Wait(1);

@@ -59,7 +59,7 @@ public sealed class ChatPanel : Element
                     m_Filter = new Button
                     {
                         Dock = Anchor.TopLeft, Position = new Vector2(16, -16), Size = new Vector2(344, Measure.Target), TakesFocus = !IsIngame,
-                        OnClick = OnFilterPressed,
+                        OnClick = OnFilterPressed, Children = [new Keycap { Text = "0", Dock = Anchor.Right, X = -4 }],
                     },
                     m_MuteImage = new IconButton
                     {
@@ -140,14 +140,16 @@ public sealed class ChatPanel : Element
     }
 
     /// <summary>
-    /// Digits say the first entries, since the arrow keys are used for driving in a race. On a gamepad, the direction pad chooses
-    /// one, and the button that opens the chat says it. The result takes the same keys.
+    /// Digits say the first entries, since the arrow keys are used for driving in a race. Nine emojis take them all, so that 0 leads
+    /// on to the lines. On a gamepad, the direction pad chooses one, and the button that opens the chat says it. The result takes the
+    /// same keys.
     /// </summary>
     public void TakeKeys()
     {
         var said = m_ChatItems.Find(item => item is { Shown: true, Digit: { } digit } && Input.WasPressed(Key.Digit0 + digit));
         if (Input.WasPressed(Key.PadNorth)) said = IsIngame ? m_Marked : Focus.Current as ChatItem;
         if (IsOpen && said is { Shown: true }) OnChatItemPressed(said);
+        else if (IsOpen && Input.WasPressed(Key.Digit0)) OnFilterPressed();
         else if (Input.WasPressed(Key.C) || Input.WasPressed(Key.PadNorth)) OnChatPressed();
         else if (IsIngame && IsOpen && !DrivingAxes.IsStickPushed) MoveMark();
     }
