@@ -637,6 +637,21 @@ public sealed class DuelStoryTests : DealerStory
         while (RaceContext.Kind != RaceKind.Duel) Press(Key.Left);
     }
 
+    /// <summary>While the cars are filmed before the start, there is nothing to brake.</summary>
+    [Fact]
+    public void A_newcomer_with_automatic_throttle_is_told_how_to_brake_when_the_duel_begins()
+    {
+        SettingsManager.Instance.AutoThrottle = true;
+        OpenRooms();
+        Press(Key.Enter);
+        WaitUntil(() => GameManager.Instance != null);
+        Wait(1);
+        Assert.Equal((EnRaceState.Preparing, false), (Race.RaceState, IngameUI.Instance!.TutorialPanel.Shown));
+        WaitForRace();
+        Wait(1);
+        Assert.True(IngameUI.Instance.TutorialPanel.AutoThrottleMain.Shown);
+    }
+
     private void OpenRooms()
     {
         OpenModes();

@@ -105,22 +105,24 @@ public sealed partial class IngameUI
         HUDPanel.MultiplayerPanel.InitPanel();
     }
 
-    /// <summary>The first race teaches to drive; later ones give a hint where a control is new.</summary>
+    /// <summary>The first race teaches to drive.</summary>
     private void ShowLessons()
     {
-        if (GameManager.IsTutorial)
-        {
-            TutorialRadarPanel.InitPanel();
-            TutorialPanel.StartTutorial();
-        }
-        else if (TutorialManager.Instance.IsTiltTutorialActive())
-        {
-            TutorialPanel.ShowTiltTutorial();
-        }
-        else if (TutorialManager.Instance.IsAutoThrottleTutorialActive())
-        {
-            TutorialPanel.ShowAutoThrottleTutorial();
-        }
+        if (!GameManager.IsTutorial) return;
+        TutorialRadarPanel.InitPanel();
+        TutorialPanel.StartTutorial();
+    }
+
+    /// <summary>
+    /// Later races give a hint where a control is new, once the player drives: while a duel's cars are filmed before the start, it would
+    /// cover them and be gone too early.
+    /// </summary>
+    private void ShowHint(bool isStart)
+    {
+        if (GameManager.IsTutorial) return;
+        var hints = TutorialManager.Instance;
+        if (isStart && hints.IsTiltTutorialActive()) TutorialPanel.ShowTiltTutorial();
+        else if (hints.IsAutoThrottleNew || (isStart && hints.IsAutoThrottleTutorialActive())) TutorialPanel.ShowAutoThrottleTutorial();
     }
 
     private void OnGameStateChanged()
@@ -145,8 +147,7 @@ public sealed partial class IngameUI
         var isStart = Race!.RaceFrameCount == 0;
         if (isStart && GameManager.IsEndless && warnsOfCrashes && Registry.EndlessPlayedCount <= 2 && !RaceTextsMain.Shown)
             RaceTextsMain.Inform("ID_DoNotCollide", 1.5f);
-        // The first race has lessons of its own in that place.
-        if (TutorialManager.Instance.IsAutoThrottleNew && !GameManager.IsTutorial) TutorialPanel.ShowAutoThrottleTutorial();
+        ShowHint(isStart);
         HUDPanel.Shown = true;
         Money.Update();
     }
