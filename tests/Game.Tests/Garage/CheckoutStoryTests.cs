@@ -177,14 +177,16 @@ public sealed class CheckoutStoryTests : DealerStory
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_was_told_to_play_on_hears_of_a_late_refusal(bool isRacing)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Whoever_was_told_to_play_on_hears_of_a_late_refusal(bool isRacing, bool looksAtOtherGoods)
     {
         OpenPage(ShopTabType.Gold, weeks: 1);
         Services.Reachable = false;
         Pay(BuyButton(ShopTabType.Gold, isDearest: true));
         Click(Window!.CloseButton);
+        if (looksAtOtherGoods) Click(BuyButton(ShopTabType.Gold));
         if (isRacing)
         {
             RaceScene.Register();
@@ -194,6 +196,7 @@ public sealed class CheckoutStoryTests : DealerStory
 
         Services.Reachable = true;
         Wait(10);
+        if (looksAtOtherGoods) Click(Window!.CancelButton);
         if (isRacing)
         {
             SceneLoader.Load(GarageScene.Name);

@@ -106,6 +106,8 @@ public sealed class CheckoutPanel : StorePopup
     internal static string Explain(PurchaseFailureReason reason) =>
         reason == PurchaseFailureReason.PaymentDeclined ? "ID_TooLittlePlayMoney" : "ID_NotOnSale";
 
+    internal bool Sells(Purchase purchase) => purchase == m_Purchase;
+
     /// <summary>Closes the window whatever it shows. What was paid for arrives anyway.</summary>
     internal void Leave()
     {

@@ -125,7 +125,8 @@ public sealed class PracticeShop
     {
         m_Purchases.Remove(purchase);
         if (purchase.IsOnItsWay) m_Purchases.Add(purchase);
-        if (Window == null && purchase.Step == PurchaseStep.Failed) LateRefusal = purchase.Reason;
+        // The player may be looking at other goods by then, whose window says nothing about it.
+        if (purchase.Step == PurchaseStep.Failed && Window?.Sells(purchase) != true) LateRefusal = purchase.Reason;
         Changed?.Invoke();
     }
 
