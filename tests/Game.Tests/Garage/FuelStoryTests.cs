@@ -72,6 +72,21 @@ public sealed class FuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Free_fuel_that_cant_come_yet_says_why()
+    {
+        OpenGarage();
+        EmptyTank();
+        Wait(1);
+        Services.Reachable = false;
+        OnlineServicePF.LoadFuel();
+        Wait(0.5f);
+        Click(Ui.FuelOffer.Button);
+        Assert.Equal(Localization.Localize("ID_YouMustBeOnline"), Ui.InfoPanel.InfoText.Text);
+        Services.Reachable = true;
+        WaitUntil(() => Fuel.CurrentFuel == 5);
+    }
+
+    [Fact]
     public void Who_has_no_diamonds_is_offered_some_and_may_race_on_or_stay()
     {
         OpenGarage();

@@ -31,6 +31,7 @@ public sealed class FuelOfferButton : SideButton
         OnlineServicePF.Fuel.Offer = false;
         OnlineServicePF.UseFuelOffer(() => IngarageUI.Instance?.InfoPanel.OpenPanel(
             Localization.Localize("ID_FuelAddedTank").Fill(OnlineServicePF.Fuel.CurrentFuel - before), autoHide: true));
+        IngarageUI.Instance!.TellHindrance();
     }
 
     private void UpdateFuelOffer(bool active)
