@@ -122,12 +122,14 @@ public sealed partial class HUDPanel
 
     public void OnExitPressed()
     {
+        SoundManager.Instance.PlayButtonClick();
         if (IsRunOver) IngameUI.GoToGarage(true);
         else OpenQuitDialog();
     }
 
     public void OnRestartPressed()
     {
+        SoundManager.Instance.PlayButtonClick();
         if (IsRunOver) IngameUI.AskForFuel(IngameUI.RestartRace);
         else IngameUI.AskForFuel(OpenRestartDialog);
     }

@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Sounds;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
@@ -362,6 +363,20 @@ public sealed class PaidResultTests : IDisposable
         Assert.False(Screen.ApprovePanel.IsOpen);
         m_Services.Host.Step(10 * 60);
         Assert.True(OnlineServicePF.MyXp > before);
+    }
+
+    [Fact]
+    public void The_way_from_the_pause_to_an_offer_of_fuel_clicks_like_any_other()
+    {
+        SettingsManager.Instance.SoundOn = false;
+        Press(Key.Escape);
+        m_Test.Drive(2);
+        OnlineServicePF.Fuel.UpdateFuelLocally(0);
+        var heard = Mixer.Record();
+        Screen.HUDPanel.OnRestartPressed();
+        m_Test.Host.Step(18);
+        Assert.True(Screen.GasWarningPanel.Shown);
+        Assert.Contains(heard, sample => sample > 0.05f);
     }
 
     [Fact]
