@@ -6,6 +6,7 @@ using Duneshift.Engine.Typography;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.StartUp;
 
@@ -74,6 +75,8 @@ public sealed class ConnectionNotice : Canvas
             return;
         }
 
+        // It would be gone by the end of the video, and whoever has watched that would wait for the reward without a word.
+        if (AdManager.Instance.IsShowing) return;
         // While driving it would cover the combo, and change nothing. If the connection is still lost at the end, it is told then.
         if (GameManager.Instance is { IsRunning: true }) return;
         if (m_News is { } news)

@@ -6,6 +6,7 @@ using Duneshift.Engine.Storage;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.StartUp;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.StartUp;
 
@@ -158,6 +159,20 @@ public sealed class StartUpTests : IDisposable
         Assert.True(m_Services.Host.StepUntil(() => notice.Object.GetAllBelow<Label>().First().Text == words, 20 * 60));
         // It is shown for its full time, although it followed another one directly.
         m_Services.Host.Step(350);
+        Assert.True(notice.Children.Single().Shown);
+    }
+
+    [Fact]
+    public void A_connection_that_is_lost_beneath_a_video_is_told_after_it()
+    {
+        m_Services.LogIn();
+        AdManager.Instance.Init();
+        var notice = new ConnectionNotice();
+        Scene.Current.Add(notice.Object);
+        m_Services.Reachable = false;
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
+        Assert.True(m_Services.Host.StepUntil(() => !AdManager.Instance.IsShowing, 10 * 60));
+        m_Services.Host.Step(60);
         Assert.True(notice.Children.Single().Shown);
     }
 
