@@ -60,6 +60,7 @@ public sealed record Act(ActKind Kind, string Target, float Pause)
             case ActKind.Link: DeepLinkManager.Instance.OnLinkActivated(game.WriteLink(Target)); break;
             case ActKind.Network: game.Connect(Target == "back"); break;
             case ActKind.EndSession: game.Services.EndSession(); break;
+            case ActKind.Elsewhere: game.PlayElsewhere(Target); break;
             case ActKind.Minimise: Minimise(game); break;
             case ActKind.Slow: BackendClient.SecondsOnTheWay = float.Parse(Target, CultureInfo.InvariantCulture); break;
             case ActKind.Resize:

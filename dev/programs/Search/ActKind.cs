@@ -37,6 +37,9 @@ public enum ActKind
     /// <summary>The services end the session.</summary>
     EndSession,
 
+    /// <summary>The player does something on another device.</summary>
+    Elsewhere,
+
     /// <summary>Minimises the window for a moment.</summary>
     Minimise,
 

@@ -15,6 +15,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
     private static readonly string[] m_Shapes = ["960x720", "1280x720", "1680x720", "1280x500"];
     private static readonly string[] m_Delays = ["0", "0", "0.3", "2"];
     private static readonly string[] m_Links = ["race", "friend", "server"];
+    private static readonly string[] m_DeedsElsewhere = ["claim the gift", "claim a level", "buy a car", "drive", "delete the account"];
     private static readonly Key[] m_Keys = [Key.E, Key.Q, Key.Space, Key.N, Key.C];
 
     private readonly List<Act> m_Acts = [];
@@ -114,6 +115,7 @@ public sealed class RandomPlayer(int seed, PlayerKind kind, int length)
         if (roll >= 92) return new Act(ActKind.Link, m_Links[chance.Next(m_Links.Length)], pause);
         if (roll >= 90) return new Act(ActKind.Network, "gone", pause);
         if (roll >= 89) return new Act(ActKind.EndSession, "", pause);
+        if (roll >= 88) return new Act(ActKind.Elsewhere, m_DeedsElsewhere[chance.Next(m_DeedsElsewhere.Length)], pause);
         if (roll >= 77) return new Act(ActKind.Key, $"{(roll < 82 ? Key.Escape : roll < 85 ? Key.Enter : m_Keys[chance.Next(m_Keys.Length)])}", pause);
         return SeenButton.FindAll() is { Count: > 0 } buttons
             ? new Act(chance.Next(12) switch { < 2 => ActKind.PressTwice, 2 => ActKind.PressDeaf, 3 => ActKind.Drag, _ => ActKind.Press }, Choose(buttons, chance), pause)

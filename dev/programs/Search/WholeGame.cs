@@ -45,6 +45,8 @@ public sealed class WholeGame : IDisposable
     /// <summary>Whether the player has gone to another server, from where they come back at once.</summary>
     private bool m_HasLeft;
 
+    private bool m_HasPlayedElsewhere;
+
     public WholeGame(PlayerKind kind)
     {
         Open();
@@ -100,6 +102,21 @@ public sealed class WholeGame : IDisposable
         if (!isReachable) m_HasLostAnswers = true;
     }
 
+    /// <summary>Does something on another of the player's devices. This one learns of it with its next login at the latest.</summary>
+    public void PlayElsewhere(string deed)
+    {
+        var (function, wish) = deed switch
+        {
+            "claim the gift" => ("claimLandingDailyReward", new JsonObject()),
+            "claim a level" => ("claimLevel2", new JsonObject { ["Claim"] = 1 }),
+            "buy a car" => ("buyItem", new JsonObject { ["itemId"] = "G6", ["storeId"] = "", ["virtualCurrency"] = "CO", ["price"] = 5000 }),
+            "drive" => ("startRace", []),
+            _ => ("deletePlayer", []),
+        };
+        Ask(Registry.CustomAuthId, function, wish);
+        m_HasPlayedElsewhere = true;
+    }
+
     /// <summary>Writes a link as a friend would send it.</summary>
     public string WriteLink(string kind) => kind switch
     {
@@ -145,6 +162,12 @@ public sealed class WholeGame : IDisposable
     /// <summary>Checks that the screen shows the balances of the services.</summary>
     public void CheckBooks()
     {
+        if (m_HasPlayedElsewhere)
+        {
+            Restart();
+            ComeHome();
+        }
+
         var isRight = WaitUntil(() => OnlineServicePF.PlayerAccountJustDeleted || (Clock.Frame % 30 == 0 && AreBooksRight()), SecondsToAgree);
         if (OnlineServicePF.PlayerAccountJustDeleted)
         {
@@ -224,10 +247,16 @@ public sealed class WholeGame : IDisposable
     /// <summary>Lets another player invite this one, and returns the link's path and query.</summary>
     private string InviteFriend()
     {
-        var login = Services.Hosted.Call("", "loginWithCustomId", """{"CustomId":"the secret of Juno's device"}""");
-        var player = JsonNode.Parse(login.Json)!;
-        var reply = Services.Hosted.Call((string)player["SessionTicket"]!, "generateFriendLink", $$"""{"RequestId":"{{Guid.NewGuid()}}"}""");
-        return $"/qz-friend?id={player["PlayerId"]}&iid={JsonNode.Parse(reply.Json)!["InviteId"]}";
+        var (friend, reply) = Ask("the secret of Juno's device", "generateFriendLink", []);
+        return $"/qz-friend?id={friend}&iid={reply["InviteId"]}";
+    }
+
+    /// <summary>Sends a request from another device.</summary>
+    private (string Account, JsonNode Reply) Ask(string secret, string function, JsonObject wish)
+    {
+        var login = JsonNode.Parse(Services.Hosted.Call("", "loginWithCustomId", new JsonObject { ["CustomId"] = secret }.ToJsonString()).Json)!;
+        wish["RequestId"] = $"{Guid.NewGuid()}";
+        return ($"{login["PlayerId"]}", JsonNode.Parse(Services.Hosted.Call($"{login["SessionTicket"]}", function, wish.ToJsonString()).Json)!);
     }
 
     private bool AreBooksRight()
@@ -253,7 +282,7 @@ public sealed class WholeGame : IDisposable
     private void Open()
     {
         m_Error = m_Fault = "";
-        m_HasLeft = false;
+        m_HasLeft = m_HasPlayedElsewhere = false;
         DeepLinkManager.ServerChosen += (_, _) => m_HasLeft = true;
         // Use a bot soon, since there are no other players.
         MultiplayerManager.OverrideBotFallbackSeconds = 3;
