@@ -79,6 +79,20 @@ public sealed class MissionStoryTests : GarageStory
         Assert.Equal(0, Errors);
     }
 
+    [Fact]
+    public void A_reward_stays_in_its_place_however_often_it_is_claimed_without_a_connection()
+    {
+        OpenGarage();
+        Click(Window.CloseHandle);
+        Wait(0.5f);
+        var button = (GainButton)Window.WayToReward!;
+        var place = button.CanvasPosition;
+        Services.Reachable = false;
+        for (var i = 0; i < 5; i++) Click(button);
+        Wait(1);
+        Assert.Equal(place, button.CanvasPosition);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

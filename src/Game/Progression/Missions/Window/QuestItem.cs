@@ -38,6 +38,7 @@ public sealed class QuestItem : Element
     private IMission m_Mission;
     private Tween? m_Slide;
     private Tween? m_Fade;
+    private Tween? m_Shake;
 
     public QuestItem(IMission mission)
     {
@@ -185,7 +186,8 @@ public sealed class QuestItem : Element
     {
         if (!Alive) return;
         UpdatePanel(m_Mission);
-        this.MoveBy(new Vector2(14, 0), 0.05f).Loop(6, LoopKind.Yoyo);
+        // Another one would begin and end where this one has moved the row to.
+        if (m_Shake is not { IsPlaying: true }) m_Shake = this.MoveBy(new Vector2(14, 0), 0.05f).Loop(6, LoopKind.Yoyo);
     }
 
     private void OnGoClicked()
