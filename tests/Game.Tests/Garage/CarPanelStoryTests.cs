@@ -117,6 +117,26 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void An_upgrade_is_celebrated_at_the_car_but_not_over_the_choice_of_the_next_race()
+    {
+        OpenGarage();
+        Earn();
+        Click(Speed.Button);
+        Wait(1.5f);
+        Click(MainButton);
+        Wait(5);
+        Assert.Equal((GarageScreen.ModeSelection, 1, false), (Ui.GarageScreen, SpeedLevel, IsCelebrated()));
+        Press(Key.Escape);
+        Wait(1);
+        Click(Speed.Button);
+        Wait(5);
+        Assert.Equal((2, true), (SpeedLevel, IsCelebrated()));
+
+        // Only the sparks belong to the room's own object.
+        static bool IsCelebrated() => GarageManager.Instance!.Object.Children.Count > 0;
+    }
+
+    [Fact]
     public void An_upgrade_that_another_device_has_made_dearer_is_offered_anew()
     {
         OpenGarage();

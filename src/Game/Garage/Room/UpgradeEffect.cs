@@ -12,6 +12,8 @@ internal sealed class UpgradeEffect(Component owner)
     public void Play(GameCar? car)
     {
         if (car == null || car.Object.Name != OnlineServicePF.LastUpgradedVehicle) return;
+        // Who has gone on meanwhile would hear a fanfare for nothing.
+        if (IngarageUI.Instance is { IsCarInFront: false }) return;
         SoundManager.Instance.Celebrate(MenuSound.Upgrade);
         if (ResourceManager.Instance.GameResources.UpgradeParticle is not { } template) return;
         m_UpgradeParticle ??= template.Copy(owner.Object);
