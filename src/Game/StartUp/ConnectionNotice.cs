@@ -30,6 +30,7 @@ public sealed class ConnectionNotice : Canvas
     private bool m_WasAway;
     private bool m_HadResults;
     private bool m_KnowsFullDisk;
+    private bool m_HasWatched;
     private string? m_News;
     private DelayedCall? m_End;
 
@@ -61,9 +62,17 @@ public sealed class ConnectionNotice : Canvas
     /// <summary>How far the message reaches down from the top of the screen, for others that would lie beneath it.</summary>
     public static float Bottom { get; private set; }
 
-    protected override void OnCreated() => OnlineServicePF.StakeLost += TellOfStake;
+    protected override void OnCreated()
+    {
+        OnlineServicePF.StakeLost += TellOfStake;
+        AdManager.Instance.OnRewardedResult += OnVideoEnded;
+    }
 
-    protected override void OnDestroyed() => OnlineServicePF.StakeLost -= TellOfStake;
+    protected override void OnDestroyed()
+    {
+        OnlineServicePF.StakeLost -= TellOfStake;
+        AdManager.Instance.OnRewardedResult -= OnVideoEnded;
+    }
 
     protected override void OnFrame()
     {
@@ -94,6 +103,9 @@ public sealed class ConnectionNotice : Canvas
             Show(Localization.Localize("ID_DiskFull"));
         }
 
+        // Told once more after a video, since its reward has to wait for the connection, too.
+        if (m_HasWatched && isAway) m_WasAway = false;
+        m_HasWatched = false;
         if (m_WasAway) m_HadResults |= UnsentResults.AreWaiting;
         if (isAway == m_WasAway || (!isAway && (!OnlineServicePF.IsLoggedIn() || UnsentResults.AreWaiting))) return;
         m_WasAway = isAway;
@@ -103,6 +115,8 @@ public sealed class ConnectionNotice : Canvas
     }
 
     protected override void OnLateFrame() => Bottom = m_Plate.Shown ? MathF.Max(0, PlateHeight - m_Plate.Y) : 0;
+
+    private void OnVideoEnded(RewardedAdResult result) => m_HasWatched |= result == RewardedAdResult.Finished;
 
     /// <summary>Stores the message until no other screen covers it.</summary>
     private void TellOfStake(int coins) => m_News = Localization.Localize("ID_StakeLeft").Fill(coins);

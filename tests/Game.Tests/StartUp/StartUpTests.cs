@@ -162,14 +162,23 @@ public sealed class StartUpTests : IDisposable
         Assert.True(notice.Children.Single().Shown);
     }
 
-    [Fact]
-    public void A_connection_that_is_lost_beneath_a_video_is_told_after_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_watches_a_video_without_a_connection_hears_of_it_afterwards(bool isKnown)
     {
         m_Services.LogIn();
         AdManager.Instance.Init();
         var notice = new ConnectionNotice();
         Scene.Current.Add(notice.Object);
         m_Services.Reachable = false;
+        if (isKnown)
+        {
+            OnlineServicePF.GetTime();
+            m_Services.Host.Step(10 * 60);
+            Assert.False(notice.Children.Single().Shown);
+        }
+
         AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
         Assert.True(m_Services.Host.StepUntil(() => !AdManager.Instance.IsShowing, 10 * 60));
         m_Services.Host.Step(60);
