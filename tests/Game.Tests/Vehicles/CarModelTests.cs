@@ -45,6 +45,24 @@ public sealed class CarModelTests
     }
 
     [Fact]
+    public void The_driver_grips_the_gear_lever_and_sees_the_speed_before_its_dial()
+    {
+        foreach (var entry in VehicleRepository.Instance.CarList.Where(car => car.Ready))
+        {
+            var car = VehicleRepository.Instance.CreateCar(entry.CarName)!;
+            var fist = car.GearHandAtSteeringLeverParent!;
+            var knob = fist.Parent!.Get<MeshRenderer>()!.Mesh!.Bounds;
+            Assert.True(Vector3.Clamp(fist.LocalPosition, knob.Min, knob.Max) == fist.LocalPosition, $"{entry.CarName}'s lever is elsewhere");
+            foreach (var display in car.Object.GetAllBelow<IndicatorLcd>())
+            {
+                var dial = car.IndicatorEngineRPM!.Object;
+                var way = Vector3.Transform(display.Label!.Object.Position - dial.Position, Quaternion.Inverse(dial.Rotation));
+                Assert.True(way.Z < 0, $"{entry.CarName}'s speed is behind its dial");
+            }
+        }
+    }
+
+    [Fact]
     public void A_car_drives_without_a_connection_as_the_services_sell_it()
     {
         foreach (var row in CatalogueCars.All)

@@ -1,4 +1,5 @@
 using Duneshift.Content.Cars.Bodies;
+using Duneshift.Content.Modelling;
 
 namespace Duneshift.Content.Cars.Cockpits;
 
@@ -14,10 +15,15 @@ internal sealed class CabinSpace
     /// <summary>Height of the mirror above the race's view, so that it hides no car in the next lane.</summary>
     private const float AboveView = 0.06f;
 
+    /// <summary>How far the gear lever's knob stands above the console. Below it is room for a fist.</summary>
+    private const float LeverLength = 0.085f;
+
+    private readonly float m_Console;
+
     public CabinSpace(CarDesign design, Bodywork body)
     {
         var shape = design.Shape;
-        (Shape, Body) = (shape, body);
+        (Shape, Body, m_Console) = (shape, body, design.Cockpit.Console);
         Mirror = BehindScreen(shape.Height - 0.175f);
         Eye = new Vector3(
             DriverX, MathF.Min(shape.Height - 0.25f, shape.CowlHeight + 0.25f),
@@ -31,7 +37,8 @@ internal sealed class CabinSpace
         Dials = new Vector3(DriverX, Top - 0.034f, Edge + 0.03f);
         WheelHub = BelowDials(
             new Vector3(DriverX, shape.CowlHeight - 0.235f, MathF.Min(Eye.Z + 0.64f, Edge - 0.18f)), design.Cockpit.Dials);
-        GearLever = new Vector3(0, shape.CowlHeight - 0.37f, WheelHub.Z - 0.12f);
+        var lever = WheelHub.Z - 0.12f;
+        GearLever = new Vector3(0, ConsoleTop(lever) + LeverLength, lever);
     }
 
     public BodyShape Shape { get; }
@@ -57,10 +64,14 @@ internal sealed class CabinSpace
 
     public Vector3 WheelHub { get; }
 
+    /// <summary>The knob of the gear lever.</summary>
     public Vector3 GearLever { get; }
 
     /// <summary>The position of the rear mirror on the windscreen.</summary>
     public Vector3 Mirror { get; }
+
+    /// <summary>Height of the console between the seats, which rises to the dashboard.</summary>
+    public float ConsoleTop(float z) => m_Console + Shape.CowlHeight - 0.94f + 0.16f * Blend.Step(Edge - 0.6f, Edge, z);
 
     /// <summary>Inside the body's skin with some padding.</summary>
     public float WithinShell(Vector3 point, float padding) => Body.Inside(point) + padding;

@@ -126,8 +126,7 @@ internal sealed class CabinTrim(CockpitDesign design, CabinSpace space, Shell bo
         var lift = space.Shape.CowlHeight - 0.94f;
         draft.Add(p =>
         {
-            var top = design.Console + lift + 0.16f * Blend.Step(space.Edge - 0.6f, space.Edge, p.Z);
-            var console = Blend.Max(Abs(p.X) - 0.115f, p.Y - top, 0.05f);
+            var console = Blend.Max(Abs(p.X) - 0.115f, p.Y - space.ConsoleTop(p.Z), 0.05f);
             console = Blend.Max(console, MathF.Max(Back - p.Z, p.Z - space.Edge - 0.12f), 0.05f);
             return MathF.Max(console, 0.25f - p.Y);
         }, new Vector3(-0.15f, 0.22f, Back - 0.05f), new Vector3(0.15f, 0.9f + lift, space.Edge + 0.16f), 0.03f, design.Lower, triangles,

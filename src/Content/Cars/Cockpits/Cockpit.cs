@@ -88,7 +88,8 @@ internal sealed class Cockpit
     private void PlaceHands(CabinSpace space, MeshDraft lever)
     {
         Anchor("HandsParent", Body, space.Eye - new Vector3(0, 0.25f, 0.1f));
-        var gearLever = lever.Dim(0.5f).Place("GearLever", Body, space.GearLever);
+        var gearLever = lever.Dim(0.5f).Place("GearLever", Body);
+        gearLever.LocalPosition = space.GearLever;
         var left = OnRim("HornHandAtSteeringWheelParent", 180 - GripAngle);
         var right = OnRim("GearHandAtSteeringWheelParent", GripAngle);
         Anchor("GearHandAtSteeringLeverParent", gearLever, new Vector3(0, 0.01f, 0));

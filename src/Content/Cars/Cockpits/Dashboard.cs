@@ -29,8 +29,8 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
     public float Hollow(Vector3 p)
     {
         var from = p - new Vector3(CabinSpace.DriverX, space.Top - 0.03f, space.Edge - 0.06f);
-        // The front edge of a square hood would hide the upper figures.
-        var roof = design.HoodStyle == HoodStyle.Box ? 0.034f : 0.045f;
+        // The front edge of a thicker hood would hide the upper figures.
+        var roof = design.HoodStyle switch { HoodStyle.Box => 0.034f, HoodStyle.Arch => 0.03f, _ => 0.045f };
         var hollow = OverDials(from, new Vector3(design.Hood.X - 0.042f, design.Hood.Y - roof, 0.3f), 0.019f, 0.07f);
         return Blend.Max(hollow, p.Z - space.Edge - 0.045f, 0.01f);
     }
@@ -64,7 +64,7 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
     {
         var from = p - new Vector3(CabinSpace.DriverX, space.Top - 0.035f, space.Edge + 0.05f);
         // Round hoods reach further back, or their edges would be as thin as paper.
-        if (design.HoodStyle == HoodStyle.Pods) from.Z += 0.09f;
+        if (design.HoodStyle != HoodStyle.Box) from.Z += 0.09f;
         var hood = OverDials(from, new Vector3(design.Hood, 0.21f), 0.044f, 0.11f);
         return Blend.Max(hood, space.Edge - 0.075f - (space.Top + 0.05f - p.Y) * 0.35f - p.Z, 0.018f);
     }

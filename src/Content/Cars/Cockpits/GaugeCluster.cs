@@ -108,7 +108,8 @@ internal sealed class GaugeCluster
         var isRacing = design.Gauges == GaugeStyle.Racing;
         var display = new SceneObject("Display", parent)
         {
-            LocalPosition = within.LocalPosition + new Vector3(isRacing ? 0 : 0.072f, isRacing ? -0.02f : 0, -0.004f),
+            LocalPosition = within.LocalPosition
+                + Vector3.Transform(new Vector3(isRacing ? 0 : 0.072f, isRacing ? -0.02f : 0, -0.004f), within.LocalRotation),
             LocalRotation = within.LocalRotation,
         };
         if (!isRacing)
@@ -120,7 +121,7 @@ internal sealed class GaugeCluster
         }
 
         var label = new SceneObject("Label", display);
-        label.Add<WorldText>(text => (text.Height, text.Glows, text.Text) = (isRacing ? 0.024f : 0.026f, true, "0"));
+        label.Add<WorldText>(text => (text.Height, text.Glows, text.Text) = (isRacing ? 0.024f : 0.021f, true, "0"));
         display.Describe("IndicatorLcd", new { Label = label.PathFrom(parent.Root), ValueSupplier = Speedometer.PathFrom(parent.Root) });
     }
 }
