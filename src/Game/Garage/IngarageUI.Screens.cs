@@ -68,15 +68,17 @@ public sealed partial class IngarageUI
     public void OnCarsPressed(bool plus = false)
     {
         if (IsShopAt(ShopTabType.Cars)) return;
-        Tutorial.OnButtonPressed();
         ChangeShopScreen(ShopType.Cars, ShopTabType.Cars);
         SoundManager.Instance.PlayButtonClick();
         Analytics.Instance.SendTappedEvent("cars", plus ? "plus" : "cars");
     }
 
     /// <summary>Opens a page of the shop.</summary>
-    public void ChangeShopScreen(ShopType shopType, ShopTabType shopTabType) =>
+    public void ChangeShopScreen(ShopType shopType, ShopTabType shopTabType)
+    {
+        if (shopType == ShopType.Cars) Tutorial.OnButtonPressed();
         ChangeScreen(GarageScreen.Shop, ScreenTransition.Push, () => ShopMainPanel.SetShopType(shopType, shopTabType));
+    }
 
     /// <summary>Whether that page of the shop is open or about to open.</summary>
     internal bool IsShopAt(ShopTabType page) =>

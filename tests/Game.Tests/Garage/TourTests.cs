@@ -7,6 +7,7 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Race;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -206,6 +207,33 @@ public sealed class TourTests : DealerStory
         Wait(1);
         Assert.Equal((SoftTutorialStep.Completed, true, null), (Registry.SoftTutorialStep, Registry.TutorialShown, Ui.Tutorial.Target));
         Assert.Equal(0, Errors);
+    }
+
+    [Fact]
+    public void Hints_skip_a_reward_that_was_collected_early_and_a_dealer_found_through_the_shop()
+    {
+        Registry.SoftTutorialStep = SoftTutorialStep.CarDealer;
+        OpenGarage(isNewcomer: true);
+        Earn();
+        Click(Ui.MissionPanel.CloseHandle);
+        Wait(0.5f);
+        while (!Ui.MissionPanel.Closed)
+        {
+            Click(Ui.MissionPanel.WayToReward!);
+            Wait(1);
+        }
+
+        Assert.Same(Ui.BottomPanel.ShopButton, Ui.Tutorial.Target);
+        Click(Ui.TopPanel.MoreGold);
+        Wait(1);
+        Click(Ui.ShopMainPanel.MainTabPanel.MainTabs[ShopType.Cars]);
+        WaitUntil(() => GarageManager.Instance!.CarDealer != null);
+        Wait(1);
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main && CurrentCar == "G6");
+        Wait(1);
+        Assert.Same(Panel.UpgradePanel.FirstKey, Ui.Tutorial.Target);
     }
 
     [Fact]

@@ -65,9 +65,7 @@ public sealed class Tutorial : Element
         if (Config.Instance.GetSoftTutorialActive())
         {
             Registry.TutorialStep = TutorialStep.Completed;
-            if (Registry.SoftCarDealerClicked) LeaveSoftDealerStep();
-            if (Registry.SoftTutorialStep == SoftTutorialStep.Mission && Registry.SoftMissionClaimed) Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;
-            LeaveSoftUpgradeStep();
+            SkipWhatIsDone();
             // With a single car there is no hint left, but it may take days until the second. Gifts must not wait that long.
             Ui.InTutorial = !Registry.TutorialShown && (Registry.SoftTutorialStep != SoftTutorialStep.Upgrade || IsSoftUpgradeDue);
             if (Ui.InTutorial && IsSoftUpgradeDue) GoToNewCar();
@@ -120,7 +118,7 @@ public sealed class Tutorial : Element
         if (Registry.SoftCarDealerClicked) return;
         Registry.SoftCarDealerClicked = true;
         Analytics.Instance.SendFunnelEventV3(FunnelEventV3.cardealer_clicked);
-        LeaveSoftDealerStep();
+        SkipWhatIsDone();
     }
 
     /// <summary>Called when the player is on the way to a race.</summary>
@@ -138,8 +136,7 @@ public sealed class Tutorial : Element
         Registry.SoftMissionClaimed = true;
         Analytics.Instance.SendFunnelEventV3(FunnelEventV3.mission_claimed);
         if (!Ui.MissionPanel.Closed) Ui.MissionPanel.OpenClosePanel();
-        if (Registry.SoftTutorialStep == SoftTutorialStep.Mission) Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;
-        LeaveSoftUpgradeStep();
+        SkipWhatIsDone();
     }
 
     /// <summary>
@@ -178,7 +175,7 @@ public sealed class Tutorial : Element
         if (Registry.SoftUpgradeComplete || !Config.Instance.GetSoftTutorialActive()) return;
         Registry.SoftUpgradeComplete = true;
         Analytics.Instance.SendFunnelEventV3(FunnelEventV3.upgrade_complete);
-        LeaveSoftUpgradeStep();
+        SkipWhatIsDone();
     }
 
     /// <summary>Ends the upgrade step, after the upgrade's animation or without an upgrade.</summary>
@@ -225,14 +222,11 @@ public sealed class Tutorial : Element
         if (Inventory.Instance.OwnedCars is [_, var second, ..]) GarageManager.Instance?.GoToCar(second);
     }
 
-    private static void LeaveSoftDealerStep()
+    /// <summary>Leads the hints on to the first step that the player hasn't done yet, in whatever order the others were.</summary>
+    private static void SkipWhatIsDone()
     {
-        if (Registry.SoftTutorialStep == SoftTutorialStep.CarDealer) Registry.SoftTutorialStep = SoftTutorialStep.Mission;
-    }
-
-    /// <summary>Skips the upgrade step if the player has already upgraded a car.</summary>
-    private static void LeaveSoftUpgradeStep()
-    {
+        if (Registry.SoftTutorialStep == SoftTutorialStep.CarDealer && Registry.SoftCarDealerClicked) Registry.SoftTutorialStep = SoftTutorialStep.Mission;
+        if (Registry.SoftTutorialStep == SoftTutorialStep.Mission && Registry.SoftMissionClaimed) Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;
         if (Registry.SoftTutorialStep != SoftTutorialStep.Upgrade || !Registry.SoftUpgradeComplete) return;
         Registry.SoftTutorialStep = SoftTutorialStep.Completed;
         Registry.TutorialShown = true;
