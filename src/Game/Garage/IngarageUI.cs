@@ -283,6 +283,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         RateusManager.Instance.SetUICallback(null);
         Localization.Instance.RemoveListener(Object);
         Localization.Instance.LocalizeChanged -= OnLocalizeChanged;
+        SettingsManager.Instance.OnSpeedUnitSettingChanged -= OnSpeedUnitChanged;
         if (Instance == this) Instance = null;
     }
 
@@ -312,11 +313,19 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         ApprovePanel.OnClosedEvent += () => Screens.Forget(GarageScreen.Approve);
         GasWarningPanel.Closed += () => Screens.Forget(GarageScreen.FuelWarning);
         Localization.Instance.LocalizeChanged += OnLocalizeChanged;
+        SettingsManager.Instance.OnSpeedUnitSettingChanged += OnSpeedUnitChanged;
     }
 
     private static void RememberCar() => GarageManager.Instance?.RememberCar();
 
     private void OnResolutionChanged(Resolution resolution) => SettingsPanel.AdjustPanelLayout();
+
+    /// <summary>The settings open over missions that name a speed, and over the length of the next challenge.</summary>
+    private void OnSpeedUnitChanged()
+    {
+        MissionPanel.UpdatePanel();
+        if (ChallengeModePanel.Shown) ChallengeModePanel.Refresh();
+    }
 
     private void OnLocalizeChanged()
     {

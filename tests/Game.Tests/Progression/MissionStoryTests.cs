@@ -71,6 +71,8 @@ public sealed class MissionStoryTests : GarageStory
         Wait(0.5f);
         Click(Window.CloseHandle);
         Assert.Contains(Window.AchievementPanel.Object.GetAllBelow<Label>(), label => label.Text.Contains("mph", StringComparison.Ordinal));
+        SettingsManager.Instance.SpeedUnit = SpeedUnit.Km;
+        Assert.DoesNotContain(Window.AchievementPanel.Object.GetAllBelow<Label>(), label => label.Text.Contains("mph", StringComparison.Ordinal));
 
         Services.StartGame();
         OpenGarage();
