@@ -66,6 +66,7 @@ public class WindowHost : GameHost, IDisposable
         using var interrupt = QuitOn(PosixSignal.SIGINT);
         using var end = QuitOn(PosixSignal.SIGTERM);
         using var hangUp = QuitOn(PosixSignal.SIGHUP);
+        XServer.WhenLost(EndProgram);
         m_Window.Show();
         SoundDevice.Open();
         var last = Stopwatch.GetTimestamp();
