@@ -247,6 +247,27 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Who_tries_another_paint_on_while_the_video_for_one_waits_for_the_connection_is_told_so()
+    {
+        OpenGarage();
+        var page = OpenLooks("copper");
+        Click(page.RewardedButton);
+        Wait(3);
+        Services.Reachable = false;
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Click(Panel.UpgradeTabButton);
+        Wait(10);
+        var other = page.Items.First(item => item is { Owned: false, Look: not "copper" }).Look;
+        OpenLooks(other);
+        Assert.Equal((false, "ID_YouMustBeOnline"), (page.BuyButton.Shown, BackendClient.Hindrance));
+        Assert.Equal(Localization.Localize(BackendClient.Hindrance), Ui.InfoPanel.InfoText.Text);
+        Services.Reachable = true;
+        WaitUntil(() => IsOwned(page, "copper"));
+        ClickLook(page, other);
+        Assert.True(page.BuyButton.Shown);
+    }
+
+    [Fact]
     public void A_video_buys_its_upgrade_also_when_the_session_has_ended_behind_it()
     {
         OpenGarage();

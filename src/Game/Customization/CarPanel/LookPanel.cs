@@ -210,7 +210,14 @@ public abstract class LookPanel : Element
 
     private void TryOn(LookItem item)
     {
-        if (Car is not { } car || m_IsPending) return;
+        if (Car is not { } car) return;
+        if (m_IsPending)
+        {
+            // A video may wait for the connection for long, also when its look is no longer on the screen.
+            Ui.TellHindrance();
+            return;
+        }
+
         if (!MayWear(car))
         {
             SoundManager.Instance.Play(MenuSound.Locked);
