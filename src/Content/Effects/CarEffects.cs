@@ -7,14 +7,17 @@ namespace Duneshift.Content.Effects;
 /// <summary>Effects of cars: sparks, trails, flames and the glare of their lamps.</summary>
 internal static class CarEffects
 {
+    /// <summary>
+    /// Sparks at a corner of the car. They move with it, which would otherwise drive past them before the driver could see any.
+    /// </summary>
     public static SceneObject Sparks(Sound scrape)
     {
         var sparks = new SceneObject("Sparks") { LocalEuler = new Vector3(-20, 180, 0) };
         sparks.Add<ParticleSource>(source =>
         {
-            (source.Rate, source.Life, source.Speed, source.Spread, source.Gravity) = (260, 0.45f, 7, 38, 1);
+            (source.Rate, source.Life, source.Speed, source.Spread, source.Gravity) = (260, 0.5f, 9, 38, 1);
             (source.StartSize, source.EndSize, source.Streak) = (0.022f, 0.008f, 0.035f);
-            (source.Color, source.IsAdditive, source.MostParticles) = (new Vector4(9, 4.2f, 1.1f, 1), true, 200);
+            (source.Color, source.IsAdditive, source.MostParticles, source.FollowsObject) = (new Vector4(9, 4.2f, 1.1f, 1), true, 200, true);
         });
         sparks.Add<SoundSource>(source =>
             (source.Sound, source.Loops, source.PlaysAtOnce, source.Volume) = (scrape, true, true, 0));

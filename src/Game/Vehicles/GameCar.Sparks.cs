@@ -15,9 +15,13 @@ public sealed partial class GameCar
     /// <summary>How far to its side the scraping is heard.</summary>
     private const float ScrapePan = 0.5f;
 
+    /// <summary>Degrees by which the sparks fly away from the car. Straight back, many would cross the cabin.</summary>
+    private const float SparksAside = 30;
+
     private ParticleSource? m_SparksEffects;
     private SoundSource? m_SparksSound;
     private float m_SparksRate;
+    private Quaternion m_SparksBack;
 
     private void CreateSparks()
     {
@@ -26,7 +30,7 @@ public sealed partial class GameCar
         m_SparksEffects = sparks.GetBelow<ParticleSource>();
         m_SparksSound = sparks.GetBelow<SoundSource>();
         if (m_SparksEffects == null) return;
-        m_SparksRate = m_SparksEffects.Rate;
+        (m_SparksRate, m_SparksBack) = (m_SparksEffects.Rate, m_SparksEffects.Object.LocalRotation);
         m_SparksEffects.Rate = 0;
     }
 
@@ -45,6 +49,7 @@ public sealed partial class GameCar
         var strength = Maths.Clamp01(ForwardSpeedKmh / 50);
         var side = scrapes ? Position.X > 0 ? 1 : -1 : CollisionJustOccured;
         m_SparksEffects.Object.LocalPosition = new Vector3(0.85f * side, 0.57f, 1.78f);
+        m_SparksEffects.Object.LocalRotation = Maths.Euler(0, -SparksAside * side, 0) * m_SparksBack;
         m_SparksEffects.Rate = strength * m_SparksRate;
         if (scrapes && m_SparksSound.Exists() && SettingsManager.Instance.SfxOn)
             (m_SparksSound.Volume, m_SparksSound.Pan) = (strength, ScrapePan * side);
