@@ -237,6 +237,18 @@ public sealed class TourTests : DealerStory
     }
 
     [Fact]
+    public void Nobody_who_has_bought_a_car_on_another_device_is_shown_how()
+    {
+        OpenGarage(isNewcomer: true);
+        Earn();
+        OnlineServicePF.BuyItem("G6", SecondCarPrice, 0, OnlineServicePF.BuyItemPaymentType.Currency);
+        OnlineServicePF.SetCurrency(Currency.Coins, 1_000_000);
+        WaitUntil(() => Inventory.Instance is { Coins: 1_000_000, OwnedCars.Count: 2 });
+        OpenDealer();
+        Assert.Equal((false, null), (MainButton.Locked, Ui.Tutorial.Target));
+    }
+
+    [Fact]
     public void Gifts_come_while_the_hints_wait_for_a_second_car()
     {
         Registry.SoftTutorialStep = SoftTutorialStep.Upgrade;

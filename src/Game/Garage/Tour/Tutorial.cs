@@ -264,9 +264,11 @@ public sealed class Tutorial : Element
     private static bool IsSoftUpgradeDue =>
         !Registry.SoftUpgradeComplete && Registry.SoftTutorialStep == SoftTutorialStep.Upgrade && Inventory.Instance.OwnedCars.Count > 1;
 
-    /// <summary>Whether the hints should lead to a purchase; not to one that the player can't afford.</summary>
+    /// <summary>
+    /// Whether the hints should lead to a purchase; not to one that the player can't afford, nor if the first was made on another device.
+    /// </summary>
     private static bool IsSoftPurchaseDue =>
-        Config.Instance.GetSoftTutorialActive() && !Registry.SoftCarBuyClicked
+        Config.Instance.GetSoftTutorialActive() && !Registry.SoftCarBuyClicked && Inventory.Instance.OwnedCars.Count < 2
         && Bar.NextButton is { Shown: true, Locked: false, Price: { } price, IsInDiamonds: var isInDiamonds }
         && price <= (isInDiamonds ? Inventory.Instance.Diamonds : Inventory.Instance.Coins);
 
