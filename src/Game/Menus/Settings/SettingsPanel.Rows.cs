@@ -107,10 +107,9 @@ public sealed partial class SettingsPanel
     {
         // The whole row acts as the switch, for mouse and keys.
         toggle.Reachable = false;
-        toggle.OnToggle += on =>
+        toggle.Clicked += () =>
         {
-            if (on == isOn()) return;
-            choose(on);
+            choose(toggle.IsOn);
             SoundManager.Instance.PlayButtonClick();
         };
         m_Switches.Add((toggle, isOn));

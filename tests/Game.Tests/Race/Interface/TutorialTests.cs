@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Race.Interface;
 
@@ -90,6 +91,16 @@ public sealed class TutorialTests
         m_Race.Drive(8);
         Assert.False(Lessons.AutoThrottleMain.Shown);
         Assert.Equal((true, 1), (Lessons.GetNitroPessable, m_Race.Car.ThrottleInput));
+    }
+
+    [Fact]
+    public void Mirrors_that_are_switched_off_and_on_again_during_the_lessons_stay_on_afterwards()
+    {
+        var row = (Pressable)IngameUI.Instance!.SettingsPanel.MirrorsButton.Parent!;
+        row.Click();
+        Assert.False(PlayerSettings.Mirrors.Value);
+        row.Click();
+        Assert.True(PlayerSettings.Mirrors.Value);
     }
 
     [Fact]
