@@ -21,19 +21,15 @@ public static partial class OnlineServicePF
     /// <param name="capacityIndex">The tank's place in <see cref="FuelStoreSettings.CapacityUpgrades"/>.</param>
     /// <param name="callback">Called when the fuel has arrived.</param>
     /// <param name="callIfFailed">Called instead if the purchase failed or there was no answer.</param>
-    public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null, Action? callIfFailed = null)
-    {
-        var wish = new BuyFuelRequest($"{buyFuelType}".ToLowerInvariant(), capacityIndex);
-        if (buyFuelType == BuyFuelType.Ad) AskForFuel(wish, isEarned: true, ForgetVideoThen(callback), ForgetVideoThen(callIfFailed));
-        else AskForFuel(wish, isEarned: false, callback, callIfFailed);
-    }
+    public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex, Action? callback = null, Action? callIfFailed = null) => AskForFuel(
+        new BuyFuelRequest($"{buyFuelType}".ToLowerInvariant(), capacityIndex), buyFuelType == BuyFuelType.Ad, callback, callIfFailed);
 
     /// <summary>Takes the day's free fuel.</summary>
     public static void UseFuelOffer(Action? callback = null) => AskForFuel(new UseFuelOfferRequest(), isEarned: true, callback, null);
 
     /// <summary>Takes the tank's special offer: more fuel for a video that was watched, or more hours without it.</summary>
     public static void UseFuelSpecialOffer(bool ad, Action? callback = null, Action? callIfFailed = null) => AskForFuel(
-        new UseFuelSpecialOfferRequest(ad ? "ad" : "timed"), ad, ad ? ForgetVideoThen(callback) : callback,
+        new UseFuelSpecialOfferRequest(ad ? "ad" : "timed"), ad, callback,
         // If the offer has ended during the video, the player gets what any other video brings.
         ad ? () => BuyFuel(BuyFuelType.Ad, 0, callback, callIfFailed) : callIfFailed);
 

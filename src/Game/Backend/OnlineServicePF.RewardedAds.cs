@@ -61,11 +61,7 @@ public static partial class OnlineServicePF
     /// <summary>Reports videos that were watched before the login, or in the last run without being reported.</summary>
     private static void SendWaitingVideos()
     {
-        foreach (var video in Registry.UnsentVideos.Where(video => IsOwn(video) && !video.IsSent).ToArray())
-        {
-            video.Granted ??= () => FetchFuel(video.Reason);
-            Send(video);
-        }
+        foreach (var video in Registry.UnsentVideos.Where(video => IsOwn(video) && !video.IsSent).ToArray()) Send(video);
     }
 
     private static void Send(UnsentVideo video)
@@ -80,18 +76,20 @@ public static partial class OnlineServicePF
 
         void Take(WatchedRewardedAdReply reply)
         {
-            // Fuel and a mission's new start have yet to be fetched. If the game ends before, the next login reports the video again, which
-            // counts only once, and fetches them.
-            var isRestart = video.Reason == nameof(RewardType.MissionRestart);
-            video.IsFuelDue = video.Reason.StartsWith(nameof(RewardType.Fuel), StringComparison.Ordinal);
-            if (!isRestart && !video.IsFuelDue) Forget(video);
+            // If the game ends before the reward is fetched, the next login reports the video again, which counts only once, and fetches it.
+            var fetch = FetchFor(video);
+            if (fetch == null) Forget(video);
             ParseStats(reply.STATS);
             FreeRewardsModel.Parse(reply.ModelUpdatesResponse.FreeRewards);
             if (reply.ModelUpdatesResponse.RewardedAd is { } today) RewardedAdModel.Parse(today);
             TriggerInventoryUpdated();
-            if (isRestart) RestartMissionWithRewardedAd(video.Parameter.Deserialize<MissionKey>(), () => Forget(video), () => Forget(video));
             RewardedAdWatchFinished?.Invoke();
-            video.Granted?.Invoke();
+            if (fetch == null) video.Granted?.Invoke();
+            else fetch(() =>
+            {
+                Forget(video);
+                video.Granted?.Invoke();
+            }, () => Forget(video));
         }
 
         void Refuse()
@@ -101,18 +99,17 @@ public static partial class OnlineServicePF
         }
     }
 
-    /// <summary>Requests the fuel for a video of the last run, since the page that would have done so no longer exists.</summary>
-    private static void FetchFuel(string reason)
+    /// <summary>
+    /// What requests the reward, with callbacks for its arrival and its refusal; null if it comes with the answer to the report.
+    /// </summary>
+    private static Action<Action, Action>? FetchFor(UnsentVideo video) => video.Reason switch
     {
-        if (reason is nameof(RewardType.Fuel) or nameof(RewardType.FuelWantMore)) BuyFuel(BuyFuelType.Ad, 0);
-        if (reason is nameof(RewardType.FuelSpecialOffer) or nameof(RewardType.FuelSpecialWantMore)) UseFuelSpecialOffer(ad: true);
-    }
-
-    /// <summary>For when the fuel for a video has arrived, or was refused.</summary>
-    private static Action ForgetVideoThen(Action? then) => () =>
-    {
-        if (Registry.UnsentVideos.Find(video => video.IsFuelDue && IsOwn(video)) is { } video) Forget(video);
-        then?.Invoke();
+        nameof(RewardType.Fuel) or nameof(RewardType.FuelWantMore) => (fetched, refused) => BuyFuel(BuyFuelType.Ad, 0, fetched, refused),
+        nameof(RewardType.FuelSpecialOffer) or nameof(RewardType.FuelSpecialWantMore) =>
+            (fetched, refused) => UseFuelSpecialOffer(ad: true, fetched, refused),
+        nameof(RewardType.MissionRestart) =>
+            (fetched, refused) => RestartMissionWithRewardedAd(video.Parameter.Deserialize<MissionKey>(), fetched, refused),
+        _ => null,
     };
 
     private static void Forget(UnsentVideo video)

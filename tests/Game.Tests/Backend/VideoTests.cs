@@ -26,7 +26,7 @@ public sealed class VideoTests : IDisposable
     [InlineData(6, 3, true)]
     public void What_a_video_earned_comes_once_though_the_connection_broke(int second, int seconds, bool onlyAnswersGetLost)
     {
-        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0));
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
         Wait(second);
         (m_Services.Reachable, m_Services.LosesAnswers) = (onlyAnswersGetLost, onlyAnswersGetLost);
         Wait(seconds);
@@ -42,7 +42,7 @@ public sealed class VideoTests : IDisposable
     public void What_a_video_earned_comes_once_though_the_game_ended_before_the_connection_was_back(bool onlyAnswersGetLost)
     {
         (m_Services.Reachable, m_Services.LosesAnswers) = (onlyAnswersGetLost, onlyAnswersGetLost);
-        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0));
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
         Wait(12);
         (m_Services.Reachable, m_Services.LosesAnswers) = (true, false);
         for (var start = 0; start < 2; start++)
@@ -59,7 +59,7 @@ public sealed class VideoTests : IDisposable
     [InlineData(true)]
     public void Fuel_comes_once_though_the_game_ended_between_the_videos_report_and_its_arrival(bool onlyAnswerGetsLost)
     {
-        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0));
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
         m_Services.Meanwhile = function =>
         {
             if (onlyAnswerGetsLost) m_Services.LosesAnswers = function == "buyFuel";
@@ -80,7 +80,7 @@ public sealed class VideoTests : IDisposable
     [Fact]
     public void What_a_video_earned_comes_though_another_account_was_opened_before_the_connection_was_back()
     {
-        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel, callback: () => OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0));
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
         m_Services.Reachable = false;
         Wait(12);
         m_Services.Reachable = true;

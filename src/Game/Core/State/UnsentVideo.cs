@@ -16,13 +16,9 @@ internal sealed record UnsentVideo(string Clip, string RequestId, string Reason,
     [JsonIgnore]
     public bool IsSent { get; set; }
 
-    /// <summary>Whether the services know of it, but its fuel hasn't arrived yet.</summary>
-    [JsonIgnore]
-    public bool IsFuelDue { get; set; }
-
     /// <summary>Called when its reward is there; null in later runs, where nobody waits for it any more.</summary>
     [JsonIgnore]
-    public Action? Granted { get; set; }
+    public Action? Granted { get; init; }
 
     /// <summary>Called instead if the services refuse the reward.</summary>
     [JsonIgnore]

@@ -105,14 +105,8 @@ public abstract class FuelItem : Element
     {
         SoundManager.Instance.PlayButtonClick();
         if (!Floor.CheckOnline()) return;
-        AdManager.Instance.ShowRewardedVideo(reason, callback: () =>
-        {
-            var before = OnlineServicePF.Fuel.CurrentFuel;
-            if (reason is RewardType.FuelSpecialOffer or RewardType.FuelSpecialWantMore) OnlineServicePF.UseFuelSpecialOffer(ad: true, Tell);
-            else OnlineServicePF.BuyFuel(BuyFuelType.Ad, 0, Tell);
-
-            void Tell() => Finish(before);
-        });
+        var before = OnlineServicePF.Fuel.CurrentFuel;
+        AdManager.Instance.ShowRewardedVideo(reason, callback: () => Finish(before));
     }
 
     private void Buy(string item, int price, Action<Action, Action> buy)

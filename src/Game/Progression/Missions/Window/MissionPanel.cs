@@ -113,7 +113,7 @@ public sealed class MissionPanel : Element
         // A look that was only tried on has just come off, and its offer, which keys would have pressed next, is gone.
         if (Focus.Current == null && Focus.Suggested == null) Focus.Suggest(ui.BottomPanel.NextButton);
         m_FocusMemory.Remember();
-        // The unit of speeds may have changed.
+        // The tour, which hides the ways to go, may be over by now, and the connection back.
         UpdatePanel();
         OpenPanel(Math.Max(0, Array.FindIndex(m_Lists, list => list.FirstClaimable != null)));
     }
