@@ -1,7 +1,6 @@
 using System.ComponentModel;
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
-using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 
@@ -11,10 +10,6 @@ namespace Duneshift.Game.Store;
 public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color color) : Pressable
 {
     private const float ChipSize = 44;
-    private const float SecondsToSee = 0.4f;
-
-    /// <summary>When the button last asked for a confirmation, on the real clock.</summary>
-    private double m_Asked = -SecondsToSee;
 
     /// <summary>Raised with a text that says what is missing or went wrong.</summary>
     public event Action<string>? Refused;
@@ -23,12 +18,11 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
 
     protected override void OnUsed()
     {
-        // Whoever clicks twice by habit hasn't seen the question yet, and mustn't pay. With keys nobody does, and time is short here.
-        if (!IsFocused && model.State == PowerUpButtonState.WaitingConfirm && Clock.Real - m_Asked < SecondsToSee) return;
         if (model.TryChangeState(out var missing))
         {
-            if (model.State == PowerUpButtonState.WaitingConfirm) m_Asked = Clock.Real;
             SoundManager.Instance.PlayButtonClick();
+            // Whoever clicks twice by habit hasn't seen the question yet, and mustn't pay. With keys nobody does, and time is short here.
+            if (!IsFocused && model.State == PowerUpButtonState.WaitingConfirm) HastyPresses.Ignore();
             return;
         }
 
