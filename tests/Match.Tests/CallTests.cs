@@ -126,14 +126,14 @@ public sealed class CallTests : IDisposable
         Assert.Equal(room, await AwaitMessage("crefused"));
     }
 
-    /// <summary>A player who invites a friend with a link minimises the game to send it.</summary>
+    /// <summary>A player who invites a friend with a link minimises the game to send it, perhaps before the services have answered.</summary>
     [Fact]
     public void A_friend_who_comes_brings_a_minimised_game_back_and_learns_at_once_of_its_end()
     {
         MultiplayerManager.SetupOrJoinFriendGame("a room", "", "");
+        m_Game.IsMinimised = true;
         var began = Clock.Real;
         m_Game.WaitUntil(() => Clock.Real > began + 6);
-        m_Game.IsMinimised = true;
         m_Friend.Join("a room");
         m_Game.WaitUntil(() => m_Game.IsCalledBack);
         Assert.True(MultiplayerManager.IsOpponentConnected);

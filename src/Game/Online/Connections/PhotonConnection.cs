@@ -24,6 +24,9 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     private PlayerCard m_Card = new();
     private RoomClient? m_Room;
 
+    /// <summary>Enters the room as soon as the server's address is known.</summary>
+    private Action? m_Arrival;
+
     public bool IsMasterClient { get; private set; }
 
     public string ConnectedRegion => m_Room == null ? "" : OnlyRegion;
@@ -49,7 +52,7 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     public void Disconnect()
     {
         m_Room?.Dispose();
-        m_Room = null;
+        (m_Room, m_Arrival) = (null, null);
     }
 
     public void SendMessageBytes(byte[] bytes) => m_Room?.SendMessage(bytes);
@@ -66,7 +69,11 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     /// <summary>Nothing to do here: the room is polled in every frame, not only during a race.</summary>
     public void OnUpdate() { }
 
-    protected override void OnFrame() => m_Room?.Poll();
+    protected override void OnFrame()
+    {
+        m_Arrival?.Invoke();
+        m_Room?.Poll();
+    }
 
     protected override void OnCreated() => GameHost.Quit += SayGoodbye;
 
@@ -87,7 +94,7 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     /// <summary>One request may get lost. If two do, the services can't be reached.</summary>
     private void AskForPass(Match match, RoomClient room, bool isSecond = false) => OnlineServicePF.GetRealtimeToken(pass =>
     {
-        if (m_Room == room) StartRoutine(Connect(match, room, pass));
+        if (m_Room == room) Connect(match, room, pass);
     }, error =>
     {
         if (isSecond || !error.MayBeSentAgain) Lose(match, room);
@@ -100,23 +107,30 @@ internal sealed class PhotonConnection : Manager<PhotonConnection>, IMultiplayer
     /// <summary>An exception in a listener must not stop the messages that follow.</summary>
     private static void Call(Action action) => Guard.Call("News from the room", action);
 
-    private IEnumerator<Wait?> Connect(Match match, RoomClient room, RealtimePass pass)
+    private void Connect(Match match, RoomClient room, RealtimePass pass)
     {
         // In-process services have no rooms.
         var lookup = pass.Port == 0 || Network.Server == null
             ? Task.FromResult<IPAddress[]>([])
             : Dns.GetHostAddressesAsync(Network.Server.DnsSafeHost);
-        yield return Wait.Until(() => lookup.IsCompleted);
-        if (m_Room != room) yield break;
-        if (!lookup.IsCompletedSuccessfully || lookup.Result.Length == 0)
-        {
-            Lose(match, room);
-            yield break;
-        }
+        // Not a routine, which would rest in a minimised window.
+        m_Arrival = Arrive;
+        Arrive();
 
-        var address = lookup.Result.FirstOrDefault(each => each.AddressFamily == AddressFamily.InterNetwork) ?? lookup.Result[0];
-        room.Connect(
-            new IPEndPoint(address, pass.Port), OnlineServicePF.PlayFabId, pass.Token, match.RoomName, GameManager.MapName, m_Card.ToJson());
+        void Arrive()
+        {
+            if (!lookup.IsCompleted) return;
+            m_Arrival = null;
+            if (!lookup.IsCompletedSuccessfully || lookup.Result.Length == 0)
+            {
+                Lose(match, room);
+                return;
+            }
+
+            var address = lookup.Result.FirstOrDefault(each => each.AddressFamily == AddressFamily.InterNetwork) ?? lookup.Result[0];
+            room.Connect(
+                new IPEndPoint(address, pass.Port), OnlineServicePF.PlayFabId, pass.Token, match.RoomName, GameManager.MapName, m_Card.ToJson());
+        }
     }
 
     private void EnterRoom(Match match, MultiplayerParticipant opponent, bool leads)
