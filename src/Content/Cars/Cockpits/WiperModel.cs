@@ -63,6 +63,8 @@ internal static class WiperModel
             drops.Color = color;
             drops.MostParticles = 30;
             drops.PlaysAtStart = false;
+            // Otherwise the car would drive into them, and they would cross the cabin.
+            drops.FollowsObject = true;
         });
     }
 
