@@ -16,7 +16,7 @@ public sealed partial class GameCar
     private const float ScrapePan = 0.5f;
 
     /// <summary>Degrees by which the sparks fly away from the car. Straight back, many would cross the cabin.</summary>
-    private const float SparksAside = 30;
+    private const float SparksAside = 50;
 
     private ParticleSource? m_SparksEffects;
     private SoundSource? m_SparksSound;
