@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -126,12 +127,16 @@ public sealed class CallTests : IDisposable
         Assert.Equal(room, await AwaitMessage("crefused"));
     }
 
-    /// <summary>A player who invites a friend with a link minimises the game to send it, perhaps before the services have answered.</summary>
-    [Fact]
-    public void A_friend_who_comes_brings_a_minimised_game_back_and_learns_at_once_of_its_end()
+    /// <summary>
+    /// A player who invites a friend with a link turns to another window to send it, perhaps before the services have answered.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_friend_who_comes_calls_the_player_back_to_the_game_and_learns_at_once_of_its_end(bool isMinimised)
     {
         MultiplayerManager.SetupOrJoinFriendGame("a room", "", "");
-        m_Game.IsMinimised = true;
+        (m_Game.IsMinimised, Input.HasFocus) = (isMinimised, false);
         var began = Clock.Real;
         m_Game.WaitUntil(() => Clock.Real > began + 6);
         m_Friend.Join("a room");

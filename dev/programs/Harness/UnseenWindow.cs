@@ -9,7 +9,7 @@ public sealed class UnseenWindow : GameHost
     public bool IsMinimised { private get; set; }
 
     /// <summary>Whether the game has asked for the player. The window stays minimised: not every desktop brings it back.</summary>
-    public bool IsCalledBack => IsWanted;
+    public bool IsCalledBack => IsWanted || IsCalling;
 
     /// <summary>Runs a frame, or lets its time pass while the game is paused.</summary>
     public void Advance()

@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
@@ -129,10 +130,11 @@ public static partial class MultiplayerManager
         car.ReadFromBytes(bytes);
     }
 
-    /// <summary>A race is about to begin. Who has waited for it may have minimised the window.</summary>
+    /// <summary>A race is about to begin. Who has waited for it may have minimised the window, or have another one before it.</summary>
     private static void CallBack()
     {
         if (GameHost.IsMinimized) GameHost.RequestWindow();
+        else if (!Input.HasFocus) GameHost.RequestAttention();
     }
 
     private static PlayerCard DescribePlayer() => new()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
@@ -52,6 +53,8 @@ public sealed partial class FirebaseManager
             var text = Localization.Localize(kind.Text).Fill(sender);
             if (!isAway || kind.Type == MessageType.ChallengeRefused)
             {
+                // Another window may cover the banner, and a friend who calls doesn't wait for long.
+                if (kind.Type == MessageType.ReceivedChallenge && !Input.HasFocus) NotificationManager.Instance.Show(text);
                 Show();
                 return;
             }

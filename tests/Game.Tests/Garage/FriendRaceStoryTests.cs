@@ -183,6 +183,21 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal((GarageScreen.Main, isAsked, false), (Ui.GarageScreen, Ui.NotifPanel.IsOpen, Ui.ApprovePanel.IsOpen));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_call_is_told_on_the_desktop_to_players_who_have_another_window_before_the_game(bool isElsewhere)
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        var notices = new List<string>();
+        DesktopNotices.Shower = (title, _, _) => notices.Add(title);
+        Input.HasFocus = !isElsewhere;
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        Assert.Equal(isElsewhere ? 1 : 0, notices.Count);
+    }
+
     /// <summary>The game hears of it like after a sleep: there is news that it has missed.</summary>
     [Fact]
     public void A_call_is_heard_as_soon_as_the_services_clock_has_been_put_right()
