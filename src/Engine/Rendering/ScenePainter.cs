@@ -27,8 +27,8 @@ internal sealed class ScenePainter
     /// <summary>How much light the walls and the road of a tunnel throw back, as seen in the paint of cars.</summary>
     private const float TunnelPaint = 0.3f;
 
-    /// <summary>The share of the light below a street lamp that reaches a particle on average.</summary>
-    private const float LampsOnParticles = 0.4f;
+    /// <summary>The share of the light below a street lamp that each row of lamps throws on a particle on average.</summary>
+    private const float LampsOnParticles = 0.2f;
 
     private static readonly Vector3 m_FlashColor = new(0.8f, 0.88f, 1);
 
@@ -382,7 +382,8 @@ internal sealed class ScenePainter
     {
         var daylight = new Vector3(m_Frame.Ambient[0].X, m_Frame.Ambient[0].Y, m_Frame.Ambient[0].Z) + m_Air.SunColor * 0.2f;
         // Without the street lamps, snow would fall as dark specks before a lit street.
-        if (m_Air.Lamps is { } lamps) daylight += lamps.Light * (m_Air.Night * LampsOnParticles);
+        if (m_Air.Lamps is { } lamps)
+            daylight += lamps.Light * (m_Air.Night * LampsOnParticles * ((lamps.HasLeft ? 1 : 0) + (lamps.HasRight ? 1 : 0)));
         m_Sprites.Draw(camera, daylight, nearest, farthest);
     }
 }
