@@ -41,8 +41,9 @@ void main()
         place = center + (right * at.x + up * at.y) * (PlaceAndSize.w * (1.0 - ahead / far)) + toEye * ahead;
     }
     float clear = exp(-far * FogDensity * 0.6) * (1.0 - smoothstep(FarStart, FarEnd, far));
-    // Hide drops right in front of the camera: they would hit the windscreen first.
-    if (atForm > 2.5) clear *= smoothstep(0.9, 2.2, far);
+    // Rain and snow are hidden as far as a cabin reaches, or they would fall on its seats. Sparks, which have no alpha, are only
+    // hidden right in front of the camera.
+    if (atForm > 2.5) clear *= ColorAndAlpha.a > 0.0 ? smoothstep(1.6, 2.8, far) : smoothstep(0.9, 2.2, far);
     atColor = ColorAndAlpha * (clear * strength);
     gl_Position = picturePlace(place);
 }
