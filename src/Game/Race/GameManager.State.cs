@@ -1,3 +1,4 @@
+using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 
@@ -50,6 +51,8 @@ public sealed partial class GameManager
     {
         HoldTime();
         IsFakePaused = true;
+        // A horn may play for ten seconds. Its rest would be heard after the offer, though nobody has pressed it then.
+        UserCar?.HornSound.OrNone()?.Stop();
     }
 
     public void ResumeFake()

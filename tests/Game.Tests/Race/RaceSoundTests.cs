@@ -157,6 +157,25 @@ public sealed class RaceSoundTests
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_long_horn_stays_silent_after_the_offer_to_drive_on(bool drivesOn)
+    {
+        var test = new TestRace();
+        var horn = test.Car.HornSound!;
+        horn.Sound = new Sound("Long", new short[10 * Mixer.Rate], channels: 1);
+        test.Car.Horn();
+        test.Drive(1);
+        Assert.True(horn.IsPlaying);
+        test.Race.PauseFake();
+        test.Drive(1);
+        if (drivesOn) test.Race.ResumeFake();
+        else test.Race.FinishGame();
+        test.Drive(0.1f);
+        Assert.False(horn.IsPlaying);
+    }
+
     [Fact]
     public void No_fanfare_goes_on_after_its_scene()
     {
