@@ -1,6 +1,7 @@
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Customization;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Backend;
@@ -126,7 +127,10 @@ public sealed class VideoTests : IDisposable
     [Fact]
     public void Everything_beneath_a_video_stands_still_and_is_silent()
     {
+        SoundManager.Instance.PlayHornSound(HornRepository.Instance.DefaultHorn!);
         AdManager.Instance.ShowRewardedVideo(RewardType.Gift);
+        m_Services.Host.Step(2);
+        Assert.False(SoundManager.Instance.IsAudioSourcePlaying());
         Wait(1);
         var now = Clock.Now;
         Wait(1);

@@ -14,6 +14,8 @@ internal sealed class VideoPause
         Clock.Scale = 0;
         Mixer.Paused = true;
         SoundGroup.Named(Music.Group).Volume = 0;
+        // A horn that the player tries in the shop also plays in a pause, and may be longer than the video that pays for it.
+        SoundManager.Instance.StopHornSound();
     }
 
     public void End()
