@@ -20,7 +20,7 @@ public sealed partial class FolderTests
         Progression   Backend Catalogues Garage Maps Online Race Store Telemetry
         Race          Backend Catalogues Customization Maps Menus Online Progression Social StartUp Store Telemetry Vehicles
         Social        Backend Catalogues Garage Menus Online Progression Telemetry
-        StartUp       Backend Catalogues Progression Race Telemetry Vehicles
+        StartUp       Backend Catalogues Progression Race Store Telemetry Vehicles
         Store         Backend Catalogues Customization Garage Menus Online Progression Telemetry
         Telemetry     Backend Online Race Social Store
         Vehicles      Backend Catalogues Customization Maps
