@@ -46,13 +46,7 @@ public sealed class VideoTests : IDisposable
         AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
         Wait(12);
         (m_Services.Reachable, m_Services.LosesAnswers) = (true, false);
-        for (var start = 0; start < 2; start++)
-        {
-            m_Services.StartGame();
-            m_Services.LogIn();
-            Wait(12);
-            Assert.Equal((25, 1), (OnlineServicePF.Fuel.CurrentFuel, OnlineServicePF.RewardedAdCount));
-        }
+        ExpectFuelOnce();
     }
 
     [Theory]
@@ -69,13 +63,7 @@ public sealed class VideoTests : IDisposable
         Wait(12);
         m_Services.Meanwhile = null;
         (m_Services.Reachable, m_Services.LosesAnswers) = (true, false);
-        for (var start = 0; start < 2; start++)
-        {
-            m_Services.StartGame();
-            m_Services.LogIn();
-            Wait(12);
-            Assert.Equal((25, 1), (OnlineServicePF.Fuel.CurrentFuel, OnlineServicePF.RewardedAdCount));
-        }
+        ExpectFuelOnce();
     }
 
     [Fact]
@@ -141,4 +129,15 @@ public sealed class VideoTests : IDisposable
     }
 
     private void Wait(int seconds) => m_Services.Host.Step(60 * seconds);
+
+    private void ExpectFuelOnce()
+    {
+        for (var start = 0; start < 2; start++)
+        {
+            m_Services.StartGame();
+            m_Services.LogIn();
+            Wait(12);
+            Assert.Equal((25, 1), (OnlineServicePF.Fuel.CurrentFuel, OnlineServicePF.RewardedAdCount));
+        }
+    }
 }

@@ -230,17 +230,7 @@ public sealed class DealerStoryTests : DealerStory
         Wait(4);
         var own = CurrentCar;
         Assert.NotEqual(Registry.FirstCar, own);
-        Registry.LastSelectedMode = (int)GameMode.Single;
-        for (var i = 0; i < 2; i++)
-        {
-            Click(MainButton);
-            Wait(0.8f);
-        }
-
-        Click(Ui.TopPanel.MoreGold);
-        Wait(1);
-        Click(Ui.ShopMainPanel.MainTabPanel.MainTabs[ShopType.Cars]);
-        Wait(1);
+        VisitDealerOnTheWayToARace();
         // A friend may call the player away from here.
         Assert.NotEqual(own, CurrentCar);
         Assert.Equal(own, MultiplayerManager.UserCar);
@@ -256,17 +246,7 @@ public sealed class DealerStoryTests : DealerStory
     {
         OpenGarage();
         Earn();
-        Registry.LastSelectedMode = (int)GameMode.Single;
-        for (var i = 0; i < 2; i++)
-        {
-            Click(MainButton);
-            Wait(0.8f);
-        }
-
-        Click(Ui.TopPanel.MoreGold);
-        Wait(1);
-        Click(Ui.ShopMainPanel.MainTabPanel.MainTabs[ShopType.Cars]);
-        Wait(1);
+        VisitDealerOnTheWayToARace();
         ChooseCar("G6");
         BackendClient.SecondsOnTheWay = secondsToAnswer;
         Buy();
@@ -427,5 +407,21 @@ public sealed class DealerStoryTests : DealerStory
     {
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         return GameManager.Instance!.UserCar!.Object.Name;
+    }
+
+    /// <summary>From the choice of the road through the shop.</summary>
+    private void VisitDealerOnTheWayToARace()
+    {
+        Registry.LastSelectedMode = (int)GameMode.Single;
+        for (var i = 0; i < 2; i++)
+        {
+            Click(MainButton);
+            Wait(0.8f);
+        }
+
+        Click(Ui.TopPanel.MoreGold);
+        Wait(1);
+        Click(Ui.ShopMainPanel.MainTabPanel.MainTabs[ShopType.Cars]);
+        Wait(1);
     }
 }
