@@ -88,6 +88,8 @@ internal sealed class RandomShopping(ServiceCall call) : RandomPlayers(call, "pu
         if (offers["LIMITED_OFFER"]!["CurrentOffers"]!.AsArray() is not [{ } offer, ..] || offer["LimitedOfferCategory"]!.GetValue<string>() != "A") return;
         var id = offer["Id"]!.GetValue<string>();
         var (status, paid) = player.Ask("payAtTill", new JsonObject { ["ProductId"] = offer["TokenId"]!.DeepClone(), ["OfferId"] = id });
+        // By this clock, the offer's day may end between two requests.
+        if (status == 400 && paid["Error"]!.GetValue<string>() == "NotOnSale") return;
         Expect(status == (model.PlayMoney >= PackPrice ? 200 : 400));
         if (status != 200) return;
         model.PlayMoney -= PackPrice;
