@@ -29,10 +29,13 @@ internal sealed class CheaterIncome : IDisposable
     public static void Run(Report report, string file)
     {
         using var hour = new CheaterIncome(file);
-        var honest = hour.CoinsOf(hour.DriveWell);
+        var honest = hour.CoinsOf(player => hour.DriveWell(player, watches: false));
         report.Title("The coins of a new account's first hour, with all prizes");
         report.Figure("of a skilled driver", honest);
-        report.Figure("of invented results", hour.CoinsOf(hour.Invent), "", 2 * honest);
+        report.Figure("of invented results", hour.CoinsOf(player => hour.Invent(player, watches: false)), "", 2 * honest);
+        var watching = hour.CoinsOf(player => hour.DriveWell(player, watches: true));
+        report.Figure("of a skilled driver who multiplies every race", watching);
+        report.Figure("of invented results, each multiplied", hour.CoinsOf(player => hour.Invent(player, watches: true)), "", 2 * watching);
         report.Figure("of duels that an accomplice gives up", hour.CoinsOf(hour.BeatAccomplices), "", 2 * honest);
         report.Figure("of invented wins against bots", hour.CoinsOf(hour.BeatBots), "", 2 * honest);
     }
@@ -99,25 +102,36 @@ internal sealed class CheaterIncome : IDisposable
     private ServicePlayer LogIn() => new(ServicesBenchmark.Call(m_Services), $"the secret of account {m_Accounts++}");
 
     /// <summary>Sends results with the points per second of the best real drivers, over five minutes.</summary>
-    private void DriveWell(ServicePlayer player)
+    private void DriveWell(ServicePlayer player, bool watches)
     {
         const int seconds = 300;
         const int pointsPerSecond = 121;
         for (var time = 0; time + seconds <= Hour; time += seconds + SecondsBetween)
         {
             m_Clock.Pass(seconds);
-            player.Ask("updateScore", player.Race(seconds * pointsPerSecond, distance: seconds * 45));
-            m_Clock.Pass(SecondsBetween);
+            var result = player.Ask("updateScore", player.Race(seconds * pointsPerSecond, distance: seconds * 45)).Answer;
+            Pause(player, result, SecondsBetween, watches);
         }
     }
 
-    private void Invent(ServicePlayer player)
+    /// <summary>Lets the time until the next race pass, perhaps with the video that multiplies the last one by five.</summary>
+    private void Pause(ServicePlayer player, JsonNode result, int seconds, bool watches)
+    {
+        var clip = new JsonObject { ["Clip"] = $"{Guid.NewGuid()}" };
+        if (watches) player.Ask("beginRewardedAd", clip.DeepClone().AsObject());
+        m_Clock.Pass(seconds);
+        if (!watches || result["BalanceChange"]!.GetValue<int>() is not (> 0 and var pay)) return;
+        (clip["RewardType"], clip["RewardParameter"]) = ("RaceMultiplier", 4 * pay);
+        player.Ask("watchedRewardedAd", clip);
+    }
+
+    private void Invent(ServicePlayer player, bool watches)
     {
         const int step = 12;
         for (var time = 0; time < Hour; time += step)
         {
-            player.Ask("updateScore", player.Race(int.MaxValue, distance: int.MaxValue));
-            m_Clock.Pass(step);
+            var result = player.Ask("updateScore", player.Race(int.MaxValue, distance: int.MaxValue)).Answer;
+            Pause(player, result, step, watches);
         }
     }
 
