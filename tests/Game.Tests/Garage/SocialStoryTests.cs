@@ -95,10 +95,7 @@ public sealed class SocialStoryTests : DealerStory
     public void Whoever_clicks_on_after_an_answer_doesnt_refuse_the_request_behind_it()
     {
         OpenGarage();
-        var other = Befriender("Juno");
-        OnlineServicePF.HandleFriendRequest(other.Id, acceptFriend: true);
-        Wait(0.5f);
-        other.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        SendGift();
         Befriender("Ilse");
         Befriender("Otto");
         Ui.OpenSocialScreen(1);
@@ -122,10 +119,7 @@ public sealed class SocialStoryTests : DealerStory
     public void Whoever_claims_on_doesnt_refuse_a_request_though_a_friend_came_online_before_the_answer()
     {
         OpenGarage();
-        var other = Befriender("Juno");
-        OnlineServicePF.HandleFriendRequest(other.Id, acceptFriend: true);
-        Wait(0.5f);
-        other.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        var other = SendGift();
         Befriender("Ilse");
         Ui.OpenSocialScreen(1);
         WaitUntil(() => OnlineServicePF.InboxMessages.Count == 2);
@@ -439,5 +433,15 @@ public sealed class SocialStoryTests : DealerStory
     private sealed class Doze : GameHost
     {
         public static new void Rest() => GameHost.Rest();
+    }
+
+    /// <summary>Lets a friend send a gift, and returns the friend.</summary>
+    private OtherPlayer SendGift()
+    {
+        var friend = Befriender("Juno");
+        OnlineServicePF.HandleFriendRequest(friend.Id, acceptFriend: true);
+        Wait(0.5f);
+        friend.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        return friend;
     }
 }
