@@ -66,11 +66,12 @@ public static class DesktopNotices
             {
                 if (line.Data == Opened) opened?.Invoke();
             };
-            process.Exited += (_, _) =>
+            // The process calls this while it holds a lock that forgetting it needs too.
+            process.Exited += (_, _) => Task.Run(() =>
             {
                 lock (m_Lock)
                     if (m_Shown.Contains(process) && process.ExitCode != 0) refused?.Invoke();
-            };
+            });
             lock (m_Lock)
             {
                 process.Start();

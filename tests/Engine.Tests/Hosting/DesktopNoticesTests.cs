@@ -40,6 +40,23 @@ public sealed class DesktopNoticesTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => Window.Flashes, 5000));
     }
 
+    [Fact]
+    public async Task The_game_goes_on_when_a_notice_ends_just_as_it_is_forgotten()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        Install("exit 0");
+        var notices = Task.Run(() =>
+        {
+            for (var i = 0; i < 500; i++)
+            {
+                DesktopNotices.Show("Ann calls", "", () => { });
+                SpinWait.SpinUntil(() => false, i % 5);
+                DesktopNotices.Forget();
+            }
+        });
+        await notices.WaitAsync(TimeSpan.FromSeconds(20));
+    }
+
     [SupportedOSPlatform("linux")]
     private void Install(string script)
     {
