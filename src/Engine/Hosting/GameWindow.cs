@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Duneshift.Engine.Sounds;
 using SDL;
 using static SDL.SDL3;
 
@@ -184,7 +185,9 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         SDL_GL_DestroyContext(m_Context);
         SDL_DestroyWindow(m_Window);
-        SDL_Quit();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD);
+        // While the sound can't be closed, the rest would hang. The end of the program ends it too.
+        if (SoundDevice.WaitUntilClosed()) SDL_Quit();
     }
 
     private static SDL_Rect Frame(in WindowPlace place) => new() { x = place.X, y = place.Y, w = place.Width, h = place.Height };

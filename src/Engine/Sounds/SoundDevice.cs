@@ -16,6 +16,8 @@ internal static unsafe class SoundDevice
     /// <summary>Some outputs take two seconds of sound at once.</summary>
     private const int MillisecondsBetweenLooks = 5000;
 
+    private const int MillisecondsToClose = 3000;
+
     private const string Pulse = "pulseaudio";
 
     private static SDL_AudioStream* m_Stream;
@@ -25,6 +27,12 @@ internal static unsafe class SoundDevice
 
     private static long m_NextLook;
 
+    /// <summary>
+    /// Runs until the output has taken what SDL last gave it. One that is suspended, because another user or program has the sound
+    /// card, takes nothing until they let go of it.
+    /// </summary>
+    private static Task m_Closing = Task.CompletedTask;
+
     /// <summary>Whether the device has asked for samples since the last look.</summary>
     private static volatile bool m_IsFed;
 
@@ -33,6 +41,8 @@ internal static unsafe class SoundDevice
 
     public static void Open()
     {
+        // SDL would wait for it. The next look opens the device.
+        if (!m_Closing.IsCompleted) return;
         m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
         if (PulseServer.LacksOutput())
         {
@@ -64,28 +74,33 @@ internal static unsafe class SoundDevice
     /// <summary>Call it often. Connects again to a sound server that was restarted, which SDL doesn't.</summary>
     public static void Watch()
     {
-        if (m_Server == null || Environment.TickCount64 < m_NextLook) return;
-        m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
-        if (m_Stream != null && m_IsFed && HasOutput())
+        if (m_Server == null || Environment.TickCount64 < m_NextLook || !m_Closing.IsCompleted) return;
+        if (m_Stream != null)
         {
+            if (m_IsFed && HasOutput()) m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
+            else Close();
             m_IsFed = false;
             return;
         }
 
-        Close();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         // While the server is away, SDL would take the sound card for itself, and the server couldn't return.
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, m_Server);
         Open();
     }
 
+    /// <summary>Silences the game at once. The device may take longer to close.</summary>
     public static void Close()
     {
         if (m_Stream == null) return;
         Mixer.HasDevice = false;
-        SDL_DestroyAudioStream(m_Stream);
+        var stream = m_Stream;
         m_Stream = null;
+        m_Closing = Task.Run(() => SDL_DestroyAudioStream(stream));
     }
+
+    /// <summary>Waits for the device to close, but not for one that is suspended. Returns whether it is closed.</summary>
+    public static bool WaitUntilClosed() => m_Closing.Wait(MillisecondsToClose);
 
     /// <summary>
     /// Does something that stops all of the game's threads for a moment, such as collecting garbage. Meanwhile the sound card plays
