@@ -50,7 +50,8 @@ public static class Secrets
         if (staysInFolder && filed != null) return true;
         // The system still keeps the secrets of a folder that has left its usual place.
         var vault = isInVault ? SystemVault : Vault;
-        var isUnlocked = vault.TryGet(key, out var kept);
+        string? kept = null;
+        var isUnlocked = Ask(() => vault.TryGet(key, out kept));
         if (kept != null && vault != m_File) m_File.Set(key, staysInFolder || Vault == m_File ? kept : KeptBySystem);
         // If the system has refused to store it, it is in the file.
         secret = kept ?? filed ?? "";
@@ -66,11 +67,19 @@ public static class Secrets
     {
         var kept = secret.Length == 0 ? null : secret;
         // If the key ring is locked, keep the secret in the file: otherwise the player would lose the account.
-        var isInFile = (staysInFolder && kept != null) || Vault == m_File || !Vault.TryGet(key, out _) || !Vault.Set(key, kept);
+        var isInFile = (staysInFolder && kept != null) || Vault == m_File || !Ask(() => Vault.TryGet(key, out _) && Vault.Set(key, kept));
         return m_File.Set(key, isInFile || kept == null ? kept : KeptBySystem);
     }
 
     public static void Delete(string key) => Set(key, "");
+
+    /// <summary>A locked key ring first waits for the player to type its password.</summary>
+    private static bool Ask(Func<bool> question)
+    {
+        var answer = false;
+        GameHost.WaitForPlayer(() => answer = question());
+        return answer;
+    }
 
     private static ISecretVault FindSystemVault()
     {

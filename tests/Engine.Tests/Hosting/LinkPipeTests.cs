@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
+using Duneshift.Engine.Tests.Storage;
 
 namespace Duneshift.Engine.Tests.Hosting;
 
@@ -45,6 +47,16 @@ public sealed class LinkPipeTests
         using var pipe = new LinkPipe(m_Folder, m_Links.Add);
         GameHost.WaitForPlayer(() => Assert.True(LinkPipe.Send(m_Folder, "https://one", m_Patience)));
         Assert.Equal("https://one", TakeLink());
+    }
+
+    [Fact]
+    public void A_key_ring_that_waits_for_its_password_lets_no_other_game_begin()
+    {
+        using var pipe = new LinkPipe(m_Folder, m_Links.Add);
+        var isFound = false;
+        Secrets.Vault = new KeyRing { Waits = () => isFound = LinkPipe.Send(m_Folder, "", TimeSpan.FromSeconds(5)) };
+        Secrets.TryGet("login", out _);
+        Assert.True(isFound);
     }
 
     /// <summary>Otherwise it would seem to fail whenever the player leaves.</summary>

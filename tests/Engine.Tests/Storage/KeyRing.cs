@@ -9,8 +9,12 @@ internal sealed class KeyRing : ISecretVault
 
     public bool IsLocked { get; set; }
 
+    /// <summary>Called when it waits for its password.</summary>
+    public Action? Waits { get; init; }
+
     public bool TryGet(string key, out string? secret)
     {
+        Waits?.Invoke();
         secret = IsLocked ? null : m_Secrets.GetValueOrDefault(key);
         return !IsLocked;
     }
