@@ -26,6 +26,8 @@ public sealed class ServerProcess : IDisposable
 
         if (greeting == null) throw new InvalidOperationException("The server ended at once");
         Address = new Uri(greeting[Greeting.Length..]);
+        // Nobody disposes of it if a test's constructor fails. Left running, it would keep the run's output open for ever.
+        AppDomain.CurrentDomain.ProcessExit += End;
     }
 
     public static string Program { get; } = Path.GetFullPath(Path.Combine(
@@ -55,8 +57,11 @@ public sealed class ServerProcess : IDisposable
 
     public void Dispose()
     {
+        AppDomain.CurrentDomain.ProcessExit -= End;
         m_Process.Kill();
         m_Process.WaitForExit();
         m_Process.Dispose();
     }
+
+    private void End(object? sender, EventArgs e) => m_Process.Kill();
 }
