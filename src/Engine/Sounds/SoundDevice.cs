@@ -17,6 +17,7 @@ internal static unsafe class SoundDevice
     private const int MillisecondsBetweenLooks = 5000;
 
     private const int MillisecondsToClose = 3000;
+    private const int MillisecondsToAnswer = 1000;
 
     private const string Pulse = "pulseaudio";
 
@@ -33,21 +34,28 @@ internal static unsafe class SoundDevice
     /// </summary>
     private static Task m_Closing = Task.CompletedTask;
 
+    /// <summary>Whether the sound server lacks an output. One that hangs doesn't answer for half a minute.</summary>
+    private static Task<bool> m_Question = Task.FromResult(false);
+
     /// <summary>Whether the device has asked for samples since the last look.</summary>
     private static volatile bool m_IsFed;
 
     /// <summary>Why there is no sound, as it was last logged.</summary>
     private static string? m_Fault;
 
+    private static bool IsWaiting => !m_Closing.IsCompleted || !m_Question.IsCompleted;
+
     public static void Open()
     {
-        // SDL would wait for it. The next look opens the device.
-        if (!m_Closing.IsCompleted) return;
+        // SDL would wait as well. A later look opens the device.
+        if (IsWaiting) return;
         m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
-        if (PulseServer.LacksOutput())
+        m_Question = Task.Run(PulseServer.LacksOutput);
+        var isAnswered = m_Question.Wait(MillisecondsToAnswer);
+        if (!isAnswered || m_Question.Result)
         {
             m_Server = Pulse;
-            Tell("The sound server has no output.");
+            Tell(isAnswered ? "The sound server has no output." : "The sound server doesn't answer.");
             return;
         }
 
@@ -74,7 +82,7 @@ internal static unsafe class SoundDevice
     /// <summary>Call it often. Connects again to a sound server that was restarted, which SDL doesn't.</summary>
     public static void Watch()
     {
-        if (m_Server == null || Environment.TickCount64 < m_NextLook || !m_Closing.IsCompleted) return;
+        if (m_Server == null || Environment.TickCount64 < m_NextLook || IsWaiting) return;
         if (m_Stream != null)
         {
             if (m_IsFed && HasOutput()) m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
