@@ -69,6 +69,7 @@ public class WindowHost : GameHost, IDisposable
         XServer.WhenLost(EndProgram);
         m_Window.Show();
         SoundDevice.Open();
+        SoundDevice.WaitUntilOpen();
         var last = Stopwatch.GetTimestamp();
         while (!Quitting)
         {

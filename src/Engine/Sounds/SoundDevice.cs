@@ -16,8 +16,8 @@ internal static unsafe class SoundDevice
     /// <summary>Some outputs take two seconds of sound at once.</summary>
     private const int MillisecondsBetweenLooks = 5000;
 
-    private const int MillisecondsToClose = 3000;
-    private const int MillisecondsToAnswer = 1000;
+    /// <summary>What usually answers at once gets this long, and a device with much sound in hand the longer time to close.</summary>
+    private const int MillisecondsToAnswer = 1000, MillisecondsToClose = 3000;
 
     private const string Pulse = "pulseaudio";
 
@@ -29,13 +29,10 @@ internal static unsafe class SoundDevice
     private static long m_NextLook;
 
     /// <summary>
-    /// Runs until the output has taken what SDL last gave it. One that is suspended, because another user or program has the sound
-    /// card, takes nothing until they let go of it.
+    /// What takes as long as the sound server or card likes, so that the game doesn't wait for it: for ever if the server hangs, or if
+    /// another user or program has the card. Nothing else may be asked of SDL's sound meanwhile.
     /// </summary>
-    private static Task m_Closing = Task.CompletedTask;
-
-    /// <summary>Whether the sound server lacks an output. One that hangs doesn't answer for half a minute.</summary>
-    private static Task<bool> m_Question = Task.FromResult(false);
+    private static Task m_Work = Task.CompletedTask;
 
     /// <summary>Whether the device has asked for samples since the last look.</summary>
     private static volatile bool m_IsFed;
@@ -43,16 +40,15 @@ internal static unsafe class SoundDevice
     /// <summary>Why there is no sound, as it was last logged.</summary>
     private static string? m_Fault;
 
-    private static bool IsWaiting => !m_Closing.IsCompleted || !m_Question.IsCompleted;
-
+    /// <summary>Opens the device, unless it is still opening or closing. If it takes longer, the game begins without sound.</summary>
     public static void Open()
     {
-        // SDL would wait as well. A later look opens the device.
-        if (IsWaiting) return;
+        if (!m_Work.IsCompleted) return;
         m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
-        m_Question = Task.Run(PulseServer.LacksOutput);
-        var isAnswered = m_Question.Wait(MillisecondsToAnswer);
-        if (!isAnswered || m_Question.Result)
+        var question = Task.Run(PulseServer.LacksOutput);
+        m_Work = question;
+        var isAnswered = question.Wait(MillisecondsToAnswer);
+        if (!isAnswered || question.Result)
         {
             m_Server = Pulse;
             Tell(isAnswered ? "The sound server has no output." : "The sound server doesn't answer.");
@@ -66,23 +62,16 @@ internal static unsafe class SoundDevice
         }
 
         m_Server = SDL_GetCurrentAudioDriver() is Pulse or "pipewire" ? SDL_GetCurrentAudioDriver() : null;
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
-        m_Stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
-        if (m_Stream == null)
-        {
-            Tell(SDL_GetError());
-            return;
-        }
-
-        Mixer.HasDevice = m_IsFed = true;
-        m_Fault = null;
-        SDL_ResumeAudioStreamDevice(m_Stream);
+        m_Work = Task.Run(OpenStream);
     }
+
+    /// <summary>Waits for the device to open, so that the first scene's sounds wait for its picture.</summary>
+    public static void WaitUntilOpen() => m_Work.Wait(MillisecondsToAnswer);
 
     /// <summary>Call it often. Connects again to a sound server that was restarted, which SDL doesn't.</summary>
     public static void Watch()
     {
-        if (m_Server == null || Environment.TickCount64 < m_NextLook || IsWaiting) return;
+        if (m_Server == null || Environment.TickCount64 < m_NextLook || !m_Work.IsCompleted) return;
         if (m_Stream != null)
         {
             if (m_IsFed && HasOutput()) m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
@@ -100,15 +89,17 @@ internal static unsafe class SoundDevice
     /// <summary>Silences the game at once. The device may take longer to close.</summary>
     public static void Close()
     {
-        if (m_Stream == null) return;
-        Mixer.HasDevice = false;
-        var stream = m_Stream;
-        m_Stream = null;
-        m_Closing = Task.Run(() => SDL_DestroyAudioStream(stream));
+        var stream = Take();
+        // It may still be opening.
+        m_Work = m_Work.ContinueWith(_ =>
+        {
+            SDL_DestroyAudioStream(stream);
+            SDL_DestroyAudioStream(Take());
+        }, TaskScheduler.Default);
     }
 
-    /// <summary>Waits for the device to close, but not for one that is suspended. Returns whether it is closed.</summary>
-    public static bool WaitUntilClosed() => m_Closing.Wait(MillisecondsToClose);
+    /// <summary>Returns false if the device doesn't close.</summary>
+    public static bool WaitUntilClosed() => m_Work.Wait(MillisecondsToClose);
 
     /// <summary>
     /// Does something that stops all of the game's threads for a moment, such as collecting garbage. Meanwhile the sound card plays
@@ -124,6 +115,30 @@ internal static unsafe class SoundDevice
 
         pause();
         if (m_Stream != null) SDL_SetAudioStreamGetCallback(m_Stream, &Feed, 0);
+    }
+
+    private static void OpenStream()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
+        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
+        if (stream == null)
+        {
+            Tell(SDL_GetError());
+            return;
+        }
+
+        m_Fault = null;
+        m_Stream = stream;
+        Mixer.HasDevice = m_IsFed = true;
+        SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    private static SDL_AudioStream* Take()
+    {
+        var stream = m_Stream;
+        m_Stream = null;
+        Mixer.HasDevice = false;
+        return stream;
     }
 
     private static void Tell(string? fault)

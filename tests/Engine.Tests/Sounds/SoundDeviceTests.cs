@@ -23,6 +23,7 @@ public sealed class SoundDeviceTests
                 SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk");
                 SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, path);
                 SoundDevice.Open();
+                SoundDevice.WaitUntilOpen();
                 Assert.True(Mixer.HasDevice);
                 Thread.Sleep(500);
                 SoundDevice.Close();
