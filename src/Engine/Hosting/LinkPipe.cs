@@ -120,11 +120,14 @@ public sealed class LinkPipe : IDisposable
         }
     }
 
-    /// <summary>Tells the sender that the game responds, which only its next frame proves.</summary>
+    /// <summary>
+    /// Tells the sender that the game responds, which only its next frame proves. One that is ending doesn't answer, so that the sender
+    /// waits for its end and becomes the next game.
+    /// </summary>
     private static async Task Answer(Stream pipe, CancellationToken end)
     {
         var turn = GameHost.Turns;
-        while (GameHost.Turns == turn) await Task.Delay(MillisecondsBetweenLooks, end);
+        while (GameHost.Turns == turn || GameHost.Quitting) await Task.Delay(MillisecondsBetweenLooks, end);
         try
         {
             await pipe.WriteAsync(m_Answer, end);

@@ -41,6 +41,15 @@ public sealed class LinkPipeTests
         Assert.True(Send(m_Folder, "https://two"));
     }
 
+    /// <summary>Its last frame can take seconds, and meanwhile the player may have started the game again.</summary>
+    [Fact]
+    public void A_game_that_is_ending_takes_no_link_so_that_the_player_gets_another_game()
+    {
+        using var pipe = new LinkPipe(m_Folder, m_Links.Add);
+        GameHost.RequestQuit();
+        Assert.False(Send(m_Folder, "https://one", TimeSpan.FromSeconds(0.3)));
+    }
+
     [Fact]
     public void A_game_that_waits_for_an_answer_takes_links_so_that_no_other_begins_beside_it()
     {
@@ -76,9 +85,9 @@ public sealed class LinkPipeTests
     }
 
     /// <summary>Sends a link while the game runs.</summary>
-    private bool Send(string folder, string link)
+    private bool Send(string folder, string link, TimeSpan? patience = null)
     {
-        var sending = Task.Run(() => LinkPipe.Send(folder, link, m_Patience));
+        var sending = Task.Run(() => LinkPipe.Send(folder, link, patience ?? m_Patience));
         while (!sending.IsCompleted) m_Host.Step();
         return sending.Result;
     }
