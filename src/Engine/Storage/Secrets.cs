@@ -11,23 +11,37 @@ public static class Secrets
 {
     private const string KeptBySystem = "";
 
+    private const int MillisecondsToStart = 1000;
+
     private static readonly SecretFile m_File = new();
     private static ISecretVault? m_Vault;
-    private static ISecretVault? m_SystemVault;
+    private static Task<ISecretVault>? m_Search;
     private static bool m_HasWarned;
 
-    static Secrets() => HostReset.Register(() => (m_Vault, m_SystemVault, m_HasWarned) = (null, null, false));
+    static Secrets() => HostReset.Register(() => (m_Vault, m_Search, m_HasWarned) = (null, null, false));
 
     /// <summary>
     /// Whether the player's file with secrets can't be read now, since another program holds it or it belongs to another user.
     /// </summary>
     public static bool IsFileHeld => m_File.IsHeld;
 
-    /// <summary>The system's credential storage; the file if there is none.</summary>
-    internal static ISecretVault SystemVault { get => m_SystemVault ??= FindSystemVault(); set => m_SystemVault = value; }
+    /// <summary>The system's credential storage; the file if there is none. The system waits half a minute for a key ring to start.</summary>
+    internal static ISecretVault SystemVault { get => Search.Result; set => m_Search = Task.FromResult(value); }
 
-    /// <summary>Where new secrets are kept.</summary>
-    internal static ISecretVault Vault { get => m_Vault ??= DataFolder.IsUsual ? SystemVault : m_File; set => m_Vault = m_SystemVault = value; }
+    /// <summary>Where new secrets are kept. A key ring that still has to start counts as locked, so that the game doesn't wait for it.</summary>
+    internal static ISecretVault Vault
+    {
+        get
+        {
+            if (m_Vault != null) return m_Vault;
+            if (!DataFolder.IsUsual) return m_File;
+            var patience = m_Search == null ? MillisecondsToStart : 0;
+            return Search.Wait(patience) ? SystemVault : new SilentVault();
+        }
+        set => m_Vault = SystemVault = value;
+    }
+
+    private static Task<ISecretVault> Search => m_Search ??= Task.Run(FindSystemVault);
 
     /// <summary>The secret, or an empty text.</summary>
     public static string Get(string key, bool staysInFolder = false) => TryGet(key, out var secret, staysInFolder) ? secret : "";
@@ -49,9 +63,9 @@ public static class Secrets
         if (m_File.IsHeld) return false;
         if (staysInFolder && filed != null) return true;
         // The system still keeps the secrets of a folder that has left its usual place.
-        var vault = isInVault ? SystemVault : Vault;
+        ISecretVault? vault = null;
         string? kept = null;
-        var isUnlocked = Ask(() => vault.TryGet(key, out kept));
+        var isUnlocked = Ask(() => (vault = isInVault ? SystemVault : Vault).TryGet(key, out kept));
         if (kept != null && vault != m_File) m_File.Set(key, staysInFolder || Vault == m_File ? kept : KeptBySystem);
         // If the system has refused to store it, it is in the file.
         secret = kept ?? filed ?? "";
