@@ -34,44 +34,51 @@ internal static unsafe class SoundDevice
     /// </summary>
     private static Task m_Work = Task.CompletedTask;
 
+    /// <summary>Whether the sound server lacks an output. Null when the answer was used.</summary>
+    private static Task<bool>? m_Question;
+
     /// <summary>Whether the device has asked for samples since the last look.</summary>
     private static volatile bool m_IsFed;
 
     /// <summary>Why there is no sound, as it was last logged.</summary>
     private static string? m_Fault;
 
-    /// <summary>Opens the device, unless it is still opening or closing. If it takes longer, the game begins without sound.</summary>
+    /// <summary>Asks the sound server for its outputs, unless the device is open, opening or closing. The next looks open it.</summary>
     public static void Open()
     {
-        if (!m_Work.IsCompleted) return;
+        if (!m_Work.IsCompleted || m_Stream != null) return;
         m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
-        var question = Task.Run(PulseServer.LacksOutput);
-        m_Work = question;
-        var isAnswered = question.Wait(MillisecondsToAnswer);
-        if (!isAnswered || question.Result)
-        {
-            m_Server = Pulse;
-            Tell(isAnswered ? "The sound server has no output." : "The sound server doesn't answer.");
-            return;
-        }
-
-        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-        {
-            Tell(SDL_GetError());
-            return;
-        }
-
-        m_Server = SDL_GetCurrentAudioDriver() is Pulse or "pipewire" ? SDL_GetCurrentAudioDriver() : null;
-        m_Work = Task.Run(OpenStream);
+        m_Work = m_Question = Task.Run(PulseServer.LacksOutput);
     }
 
-    /// <summary>Waits for the device to open, so that the first scene's sounds wait for its picture.</summary>
-    public static void WaitUntilOpen() => m_Work.Wait(MillisecondsToAnswer);
+    /// <summary>Lets the first scene's sounds wait for its picture. If the device takes longer, the game begins without sound.</summary>
+    public static void WaitUntilOpen()
+    {
+        if (!m_Work.Wait(MillisecondsToAnswer))
+        {
+            Tell("The sound server doesn't answer.");
+            return;
+        }
+
+        Watch();
+        m_Work.Wait(MillisecondsToAnswer);
+    }
 
     /// <summary>Call it often. Connects again to a sound server that was restarted, which SDL doesn't.</summary>
     public static void Watch()
     {
-        if (m_Server == null || Environment.TickCount64 < m_NextLook || !m_Work.IsCompleted) return;
+        if (!m_Work.IsCompleted) return;
+        var isDue = Environment.TickCount64 >= m_NextLook;
+        if (m_Question is { } question)
+        {
+            m_Question = null;
+            // After that long the library has given up a server that hangs, for which SDL would wait as long again.
+            if (isDue) Open();
+            else Connect(question.Result);
+            return;
+        }
+
+        if (m_Server == null || !isDue) return;
         if (m_Stream != null)
         {
             if (m_IsFed && HasOutput()) m_NextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
@@ -115,6 +122,25 @@ internal static unsafe class SoundDevice
 
         pause();
         if (m_Stream != null) SDL_SetAudioStreamGetCallback(m_Stream, &Feed, 0);
+    }
+
+    private static void Connect(bool lacksOutput)
+    {
+        if (lacksOutput)
+        {
+            m_Server = Pulse;
+            Tell("The sound server has no output.");
+            return;
+        }
+
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            Tell(SDL_GetError());
+            return;
+        }
+
+        m_Server = SDL_GetCurrentAudioDriver() is Pulse or "pipewire" ? SDL_GetCurrentAudioDriver() : null;
+        m_Work = Task.Run(OpenStream);
     }
 
     private static void OpenStream()
