@@ -19,7 +19,7 @@ public sealed class LinkPipe : IDisposable
 
     private const int MillisecondsBetweenLooks = 10;
 
-    private static readonly byte[] m_Answer = [1];
+    private static readonly byte[] m_Refusal = [0], m_Answer = [1];
 
     private readonly CancellationTokenSource m_End = new();
     private readonly string m_Name;
@@ -38,14 +38,16 @@ public sealed class LinkPipe : IDisposable
 
     /// <summary>Passes a link, which may be empty, to the game that uses this data folder.</summary>
     /// <param name="patience">How long a game may take for a frame. One that hangs is connected by the system all the same.</param>
-    /// <returns>False if no game is running, or if it hangs.</returns>
+    /// <returns>False if no game is running, or if it hangs or is ending.</returns>
     public static bool Send(string folder, string link, TimeSpan patience)
     {
         try
         {
             using var limit = new CancellationTokenSource(patience);
             using var pipe = Connect(folder);
-            var hasAnswered = pipe.ReadAsync(new byte[1], limit.Token).AsTask().GetAwaiter().GetResult() > 0;
+            var answer = new byte[1];
+            var hasAnswered = pipe.ReadAsync(answer, limit.Token).AsTask().GetAwaiter().GetResult() > 0;
+            if (hasAnswered && answer[0] == m_Refusal[0]) return false;
             // The last version hangs up without an answer, and takes only links that are sent at once.
             using var taker = hasAnswered ? pipe : Connect(folder);
             taker.Write(Encoding.UTF8.GetBytes(link));
@@ -121,16 +123,23 @@ public sealed class LinkPipe : IDisposable
     }
 
     /// <summary>
-    /// Tells the sender that the game responds, which only its next frame proves. One that is ending doesn't answer, so that the sender
-    /// waits for its end and becomes the next game.
+    /// Tells the sender that the game responds, which only its next frame proves. One that is ending refuses at its end, so that
+    /// the sender becomes the next game.
     /// </summary>
     private static async Task Answer(Stream pipe, CancellationToken end)
     {
         var turn = GameHost.Turns;
-        while (GameHost.Turns == turn || GameHost.Quitting) await Task.Delay(MillisecondsBetweenLooks, end);
         try
         {
+            while (GameHost.Turns == turn || GameHost.Quitting) await Task.Delay(MillisecondsBetweenLooks, end);
             await pipe.WriteAsync(m_Answer, end);
+        }
+        catch (OperationCanceledException)
+        {
+            // If it only hung up, the sender would take it for the last version, and its link for taken.
+            using var limit = new CancellationTokenSource(MillisecondsToRead);
+            await pipe.WriteAsync(m_Refusal, limit.Token);
+            throw;
         }
         catch (IOException)
         {

@@ -51,6 +51,20 @@ public sealed class LinkPipeTests
     }
 
     [Fact]
+    public async Task A_link_that_waits_for_the_end_of_a_game_goes_to_the_next_one()
+    {
+        GameHost.RequestQuit();
+        for (var i = 0; i < 50; i++)
+        {
+            var pipe = new LinkPipe(m_Folder, m_Links.Add);
+            var sending = Task.Run(() => LinkPipe.Send(m_Folder, "https://one", m_Patience));
+            await Task.Delay(20 + i % 5, TestContext.Current.CancellationToken);
+            pipe.Dispose();
+            Assert.False(await sending);
+        }
+    }
+
+    [Fact]
     public void A_game_that_waits_for_an_answer_takes_links_so_that_no_other_begins_beside_it()
     {
         using var pipe = new LinkPipe(m_Folder, m_Links.Add);
