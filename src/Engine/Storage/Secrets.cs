@@ -80,8 +80,9 @@ public static class Secrets
     public static bool Set(string key, string secret, bool staysInFolder = false)
     {
         var kept = secret.Length == 0 ? null : secret;
+        var vault = staysInFolder && kept != null ? m_File : Vault;
         // If the key ring is locked, keep the secret in the file: otherwise the player would lose the account.
-        var isInFile = (staysInFolder && kept != null) || Vault == m_File || !Ask(() => Vault.TryGet(key, out _) && Vault.Set(key, kept));
+        var isInFile = vault == m_File || !Ask(() => vault.TryGet(key, out _) && vault.Set(key, kept));
         return m_File.Set(key, isInFile || kept == null ? kept : KeptBySystem);
     }
 
