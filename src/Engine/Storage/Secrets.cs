@@ -14,7 +14,10 @@ public static class Secrets
     private const int MillisecondsToStart = 1000;
 
     private static readonly SecretFile m_File = new();
+
+    /// <summary>Set by tests only. Their data folder is an unusual one, which would keep its secrets itself.</summary>
     private static ISecretVault? m_Vault;
+
     private static Task<ISecretVault>? m_Search;
     private static bool m_HasWarned;
 
