@@ -100,9 +100,9 @@ public sealed class EconomyTests : IDisposable
     public void Wins_count_towards_a_rooms_keys_from_the_first_race_on()
     {
         var player = m_Services.LogIn();
-        var rooms = new JsonObject { ["ROOMS"] = new JsonArray(new JsonObject { ["Trophy"] = 100, ["Wins"] = 13 }) };
+        var rooms = new JsonObject { ["ROOMS"] = new JsonArray(new JsonObject { ["Trophy"] = 100, ["Wins"] = 18 }) };
         m_Services.Run($"INSERT INTO documents (account, name, value) VALUES ('{player.Id}', 'ROOM_PROGRESS', '{rooms.ToJsonString()}')");
-        Assert.Equal(13, Claim().GetValue<int>());
+        Assert.Equal(18, Claim().GetValue<int>());
         m_Services.Clock.Pass(TimeSpan.FromDays(1));
         Assert.Equal(3, Claim().GetValue<int>());
 

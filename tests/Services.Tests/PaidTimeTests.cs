@@ -10,7 +10,7 @@ public sealed class PaidTimeTests : IDisposable
 {
     private const int CoinsPerHour = 162_000;
     private const int FirstCoins = 500;
-    private const int CoinsAtStart = 60_000;
+    private const int CoinsAtStart = 80_000;
 
     private readonly TestServices m_Services = new();
 
