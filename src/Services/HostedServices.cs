@@ -48,7 +48,7 @@ public sealed class HostedServices : IDisposable
     private readonly ConcurrentQueue<WaitingRequest> m_Waiting = [];
     private readonly GameTables m_Tables;
     private readonly Database m_Data;
-    private readonly TimeProvider m_Clock;
+    private readonly ServiceTime m_Time;
     private readonly PushQueues m_Push;
     private bool m_Closed;
 
@@ -57,10 +57,11 @@ public sealed class HostedServices : IDisposable
     /// <exception cref="NewerDataException">The file belongs to a later version; it stays as it is.</exception>
     public HostedServices(string databaseFile, string catalogues, TimeProvider? clock = null)
     {
-        m_Clock = clock ?? TimeProvider.System;
-        m_Push = new PushQueues(m_Clock);
+        clock ??= TimeProvider.System;
+        m_Push = new PushQueues(clock);
         m_Tables = new GameTables(catalogues);
         m_Data = Database.Open(databaseFile, out var damage);
+        m_Time = new ServiceTime(m_Data, clock);
         Damage = damage;
         if (damage is { Players: > 0 }) Accounts.ReturnCars(m_Data, m_Tables);
     }
@@ -178,7 +179,7 @@ public sealed class HostedServices : IDisposable
         try
         {
             m_Data.Begin();
-            var isClockCorrected = ClockCorrection.Apply(m_Data, m_Clock.GetUtcNow().ToUnixTimeSeconds());
+            var isClockCorrected = ClockCorrection.Apply(m_Data, m_Time.Now.ToUnixTimeSeconds(), m_Tables.LongestWithoutFuel);
             var replies = requests.ConvertAll(AnswerOne);
             m_Data.Commit();
             for (var i = 0; i < replies.Count; i++) requests[i].Reply = replies[i];
@@ -230,7 +231,7 @@ public sealed class HostedServices : IDisposable
     private string Answer(WaitingRequest request)
     {
         var (function, session, arguments) = (request.Function, request.Session, request.Arguments);
-        var time = m_Clock.GetUtcNow();
+        var time = m_Time.Now;
         var now = time.ToUnixTimeSeconds();
         if (!function.NeedsSession)
         {

@@ -37,7 +37,7 @@ public sealed class BoardTests : IDisposable
         player.Ask("updateScore", player.Race(score: 10, distance: 2000, overtakes: 1, match));
         Assert.Equal(1, OwnRow(player, "multiWinCountWeekly")["Value"]!.GetValue<int>());
         var board = new JsonObject { ["Statistic"] = "multiWinCountWeekly", ["Count"] = 1 };
-        Assert.Equal(new DateTime(2026, 1, 19), player.Ask("getLeaderboard", board)["NextReset"]!.GetValue<DateTime>());
+        Assert.Equal(new DateTime(2027, 1, 18), player.Ask("getLeaderboard", board)["NextReset"]!.GetValue<DateTime>());
 
         m_Services.Clock.Pass(TimeSpan.FromDays(5));
 

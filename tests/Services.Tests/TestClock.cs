@@ -3,7 +3,7 @@ namespace Duneshift.Services.Tests;
 internal sealed class TestClock : TimeProvider
 {
     /// <summary>A Wednesday.</summary>
-    private DateTimeOffset m_Now = new(2026, 1, 14, 12, 0, 0, TimeSpan.Zero);
+    private DateTimeOffset m_Now = new(2027, 1, 13, 12, 0, 0, TimeSpan.Zero);
 
     public override DateTimeOffset GetUtcNow() => m_Now;
 

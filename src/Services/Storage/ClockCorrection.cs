@@ -15,18 +15,23 @@ internal sealed class ClockCorrection
     private readonly Database m_Data;
     private readonly long m_Latest;
     private readonly long m_Now;
+    private readonly long m_LongestOnSale;
 
-    private ClockCorrection(Database data, long latest, long now) => (m_Data, m_Latest, m_Now) = (data, latest, now);
+    private ClockCorrection(Database data, long latest, long now, long longestOnSale) =>
+        (m_Data, m_Latest, m_Now, m_LongestOnSale) = (data, latest, now, longestOnSale);
 
     /// <summary>By how much the clock was ahead, as far as can be told: nobody knows how much time has passed since.</summary>
     private long Shift => m_Latest - m_Now;
 
     /// <summary>True if the clock had been ahead, so that running games may show wrong times.</summary>
-    public static bool Apply(Database data, long now)
+    /// <param name="data">The database to correct.</param>
+    /// <param name="now">The present time in epoch seconds.</param>
+    /// <param name="longestOnSale">The most seconds that can be bought of anything.</param>
+    public static bool Apply(Database data, long now, long longestOnSale)
     {
         var latest = Player.LatestSeen(data);
         if (latest - now < LeastSeconds) return false;
-        new ClockCorrection(data, latest, now).Apply();
+        new ClockCorrection(data, latest, now, longestOnSale).Apply();
         return true;
     }
 
@@ -72,7 +77,7 @@ internal sealed class ClockCorrection
     private long Correct(long time, TimeMeaning meaning) => meaning switch
     {
         TimeMeaning.Moment => Math.Min(m_Now, time - Shift),
-        TimeMeaning.Until => Math.Min(time, m_Now + Math.Max(time - m_Latest, TimeSpan.SecondsPerDay)),
+        TimeMeaning.Until when Shift > m_LongestOnSale => Math.Min(time, m_Now + Math.Max(time - m_Latest, m_LongestOnSale)),
         TimeMeaning.DayBegin => m_Now - TimeSpan.SecondsPerDay + (time - m_Now) % TimeSpan.SecondsPerDay,
         _ => time,
     };

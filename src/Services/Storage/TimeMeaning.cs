@@ -8,7 +8,7 @@ internal enum TimeMeaning
 
     /// <summary>
     /// Until when something lasts that the player has. It stays, since that may have been bought while the clock was right; but a clock
-    /// that was a year ahead gives nobody a year.
+    /// that was a year ahead gives nobody a year: then no more is left than can be bought at once.
     /// </summary>
     Until,
 

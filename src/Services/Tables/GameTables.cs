@@ -56,6 +56,8 @@ internal sealed class GameTables
         Products = Load("products")["Products"].Deserialize<ProductRow[]>(ServiceJson.Options)!
             .ToDictionary(product => product.IapId);
         Offers = Economy.SpecialOffers.Concat(Economy.LimitedOffers.SelectMany(offers => offers)).ToDictionary(offer => offer.Id!);
+        LongestWithoutFuel = Offers.Values.Select(offer => SecondsWithoutFuel(offer.Reward))
+            .Append((long)Economy.FuelSettings.TimedSeconds * Economy.FuelSettings.SpecialOfferFactor).Max();
         Proofs.Check(this);
     }
 
@@ -107,6 +109,9 @@ internal sealed class GameTables
     /// <summary>All changing offers by their ids.</summary>
     public Dictionary<string, BundleOffer> Offers { get; }
 
+    /// <summary>The most seconds without fuel that can be bought at once.</summary>
+    public long LongestWithoutFuel { get; }
+
     public ChallengeLevelRow[] ChallengeLevels { get; }
 
     /// <summary>The reward of a level stands one before its number.</summary>
@@ -136,6 +141,10 @@ internal sealed class GameTables
         Stores.GetValueOrDefault(store, []).FirstOrDefault(row => row.ItemId == car.CarName) is { } row ? car.In(row) : car;
 
     private float Factor(string setting) => float.Parse(TitleData[setting], CultureInfo.InvariantCulture);
+
+    private static long SecondsWithoutFuel(RewardRow reward) => reward.Type == "LimitlessFuelDurationMinutes"
+        ? reward.Amount * 60L
+        : (reward.Rewards ?? reward.Fallbacks ?? []).Select(SecondsWithoutFuel).DefaultIfEmpty().Max();
 
     private static JsonObject Merge(params ReadOnlySpan<JsonObject> parts)
     {
