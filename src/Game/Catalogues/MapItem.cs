@@ -33,7 +33,13 @@ public sealed class MapItem
 
     public string GetRoadName(GuiLocalize.CaseType caseType = GuiLocalize.CaseType.None) => Localization.Localize($"ID_Road_{Name}", caseType);
 
-    public Texture? GetView(Season season, DayStatus time) => PackLibrary.Load($"mapicons_{season}")?.Texture($"{Name}_{time}");
+    /// <summary>The road as a race shows it. Only the challenges' rain and snow have pictures; else it is the road in clear weather.</summary>
+    public Texture? GetView(Season season, DayStatus time, Weather weather = Weather.Clear)
+    {
+        if (PackLibrary.Load($"mapicons_{season}") is not { } pictures) return null;
+        var name = $"{Name}_{time}";
+        return pictures.Texture(pictures.Has($"{name}_{weather}.png") ? $"{name}_{weather}" : name);
+    }
 
     /// <summary>The player's level that unlocks the map.</summary>
     public int RequiredLevel { get; set; }

@@ -1,3 +1,5 @@
+using Duneshift.Engine.Drawing;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Maps;
 
 namespace Duneshift.Game.Progression;
@@ -47,4 +49,7 @@ public sealed class ChallengeModeLevelData
         ChallengeModeLevelGoal.ReachFinish when LimitedCrashes => ChallengeLevelType.NoCrash,
         _ => ChallengeLevelType.TimeTrial,
     };
+
+    /// <summary>Its road, in its season, weather and time of day.</summary>
+    public Texture? GetView() => MapRepository.Instance.GetMapInfo(MapId)?.GetView(Season, DayStatus, Weather);
 }

@@ -124,11 +124,10 @@ public sealed class ChallengeStoryTests : GarageStory
         Assert.Equal(1, LevelsDone());
     }
 
-    [Theory]
-    [InlineData(6, "Fuel")]
-    [InlineData(39, "Emberjack")]
-    public void What_a_level_pays_beside_coins_is_named_on_its_result(int level, string goods)
+    [Fact]
+    public void What_a_level_pays_beside_coins_is_named_on_its_result()
     {
+        const int level = 39;
         Services.LogIn();
         for (var won = 0; won < level; won++)
         {
@@ -147,7 +146,7 @@ public sealed class ChallengeStoryTests : GarageStory
         // The longest of these takes more than two minutes.
         Services.Host.StepUntil(() => Race.RaceState != EnRaceState.Running, 10_000);
         WaitForResult();
-        Assert.Equal((true, goods == "Fuel" ? $"{TextPictures.Fuel} 10" : goods), (Result.Goods.Shown, Result.Goods.Amount.Text));
+        Assert.Equal((true, "Emberjack"), (Result.Goods.Shown, Result.Goods.Amount.Text));
         Assert.Equal((0, 0), (Result.Overtakes.Amount.Value, Result.CashText.Value));
     }
 

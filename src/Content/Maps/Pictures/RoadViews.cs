@@ -1,4 +1,5 @@
 using Duneshift.Content.Building;
+using Duneshift.Content.Catalogues;
 using Duneshift.Content.Maps.Skies;
 using Duneshift.Content.Shaders;
 using Duneshift.Engine.Drawing;
@@ -9,8 +10,9 @@ using Duneshift.Engine.Scenes;
 namespace Duneshift.Content.Maps.Pictures;
 
 /// <summary>
-/// The pictures of all roads for the menus, as the game draws them: the same place by day, in the evening and at night, and a
-/// wide picture for each bet room. Each season has its own pack, since menus show summer, and a race only its own season.
+/// The pictures of all roads for the menus, as the game draws them: the same place by day, in the evening and at night, in the rain
+/// and snow of the challenges, and a wide picture for each bet room. Each season has its own pack, since menus show summer, and a race
+/// only its own season.
 /// </summary>
 internal sealed class RoadViews : IPackSource
 {
@@ -70,6 +72,8 @@ internal sealed class RoadViews : IPackSource
             SceneLoader.Load(figures.Name);
             foreach (var time in Enum.GetValues<DayTime>())
                 pack.AddTexture(Develop($"{figures.Name}_{time}", Photograph(time, SkyWeather.Clear), 0, Height));
+            foreach (var (map, _, time, weather) in FoulChallenges(season))
+                if (map == figures.Name) pack.AddTexture(Develop($"{map}_{time}_{weather}", Photograph(time, weather), 0, Height));
             for (var room = 0; season == Season.Summer && room < m_Rooms.Length; room++)
                 if (m_Rooms[room] is var (map, time, weather) && map == figures.Name)
                     pack.AddTexture(Develop($"Room_{room}", Photograph(time, weather), RoomTop, RoomHeight));
@@ -90,6 +94,9 @@ internal sealed class RoadViews : IPackSource
             }
         }
     }
+
+    private static IEnumerable<Challenge> FoulChallenges(Season season) => Table.Read<Challenge>("Catalogues/challenges.json", "Levels")
+        .Where(challenge => challenge.Season == season && challenge.Weather != SkyWeather.Clear).Distinct();
 
     /// <summary>The most typical view of each landscape: the stage, and a place on it.</summary>
     private static (int Stage, Vector3 Eye) Viewpoint(string landscape) => landscape switch
@@ -114,4 +121,7 @@ internal sealed class RoadViews : IPackSource
 
         return Texture.FromPixels(name, Width, height, pixels);
     }
+
+    /// <summary>Where and when a challenge is driven, as its table says.</summary>
+    private sealed record Challenge(string MapId, Season Season, DayTime DayStatus, SkyWeather Weather);
 }

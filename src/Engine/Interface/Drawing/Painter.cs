@@ -124,6 +124,15 @@ public sealed partial class Painter
         m_Canvas.DrawImage(m_SmoothPictures.Scrim(top, bottom), ToRect(area), m_Sampling, m_Paint);
     }
 
+    /// <summary>Draws a color through which the 3D picture shows, but nothing of the interface behind it.</summary>
+    public void Veil(in Area area, Color color)
+    {
+        Prepare(Color.White);
+        m_Paint.BlendMode = SKBlendMode.DstOut;
+        m_Canvas.DrawRect(ToRect(area), m_Paint);
+        Box(area, color, radius: 0);
+    }
+
     /// <summary>Colors the corners and leaves the middle clear.</summary>
     public void Vignette(in Area area, Color color, float clearShare = 0.58f)
     {

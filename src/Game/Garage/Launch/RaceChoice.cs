@@ -64,9 +64,8 @@ internal sealed class RaceChoice
     private void OnLadderChanged()
     {
         var ladder = m_Ui.ChallengeModePanel;
-        m_Ui.BottomPanel.NextButton.Usable = ladder.HasNext || !OnlineServicePF.IsLoggedIn();
         // The progress takes the button's place, since there is no other that is free in every window.
-        m_Ui.BottomPanel.NextButton.Shown = !ladder.IsLoading;
+        m_Ui.BottomPanel.NextButton.Shown = !ladder.IsLoading && (ladder.HasNext || !OnlineServicePF.IsLoggedIn());
         if (ladder.IsLoading) m_Ui.DownloadingPanel.ShowPanel(Anchor.BottomRight, m_PlaceOfProgress);
         else m_Ui.DownloadingPanel.HidePanel();
     }

@@ -68,7 +68,8 @@ public sealed class SinglePlayerLoadingPanel : Element
         m_Loading = Shown = true;
         m_Frames = 0;
         var map = MapRepository.Instance.GetMapInfo(GameManager.MapName);
-        m_Picture.Texture = map?.GetView(GameManager.Season, GameManager.DayStatus);
+        m_Picture.Texture = GameManager.IsChallenge
+            ? GameManager.CurrentChallengeModeLevel.GetView() : map?.GetView(GameManager.Season, GameManager.DayStatus);
         m_Light.Value = Localization.Localize(GameManager.DayStatus switch
         {
             DayStatus.Evening => "ID_LightEvening",

@@ -42,6 +42,7 @@ internal sealed class ScreenPanels(IngarageUI ui) : IScreenActions
                 m_Moves.OpenSelection(previous, ui.MultiBetPanel, ui.MultiBetPanel.UpdatePanel);
                 break;
             case GarageScreen.ChallengeMode:
+                ui.ChallengeModePanel.ReadAhead();
                 m_Moves.OpenSelection(previous, ui.ChallengeModePanel, ui.ChallengeModePanel.UpdatePanel);
                 Analytics.Instance.SendFunnelEvent(FunnelEvent.challenge_open);
                 break;

@@ -23,7 +23,7 @@ public sealed partial class SettingsPanel : Element
         Shown = false;
         Children =
         [
-            BG = new Image { Anchor = Anchor.Fill, CatchesPointers = true },
+            BG = new Veil { Anchor = Anchor.Fill, CatchesPointers = true },
             new Fitted
             {
                 LeastHeight = 1000,
@@ -88,7 +88,7 @@ public sealed partial class SettingsPanel : Element
         ShowSettings();
         Preview.InitPanel();
         AdjustPanelLayout();
-        BG.Color = Palette.Raised;
+        BG.Color = Palette.Ink.WithAlpha(0.8f);
         VersionText.Text = $"v{CorvaneVersions.Current.Version}-{CorvaneVersions.Current.GameVersion}";
         Shown = false;
     }

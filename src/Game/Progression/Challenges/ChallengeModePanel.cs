@@ -1,3 +1,5 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
@@ -13,7 +15,12 @@ public sealed class ChallengeModePanel : Element
     /// <summary>Every tenth level is a special one.</summary>
     private const int SpecialEvery = 10;
 
+    /// <summary>What the road behind the ladder is multiplied by, so that the ladder stands out.</summary>
+    private static readonly Color m_Dusk = new(140, 140, 146);
+
+    private readonly Image m_View;
     private readonly Label m_Count;
+    private readonly Label m_Next;
     private readonly Button m_SpecialLevelButton;
     private readonly Fact m_Road;
     private readonly Fact m_Distance;
@@ -29,7 +36,9 @@ public sealed class ChallengeModePanel : Element
         (Anchor, Shown) = (Anchor.Fill, false);
         Children =
         [
-            new Image { Anchor = Anchor.Fill, Color = Palette.Panel.WithAlpha(0.95f), CatchesPointers = true },
+            m_View = new Image { Anchor = Anchor.Fill, Color = m_Dusk, Covers = true, CatchesPointers = true },
+            new Scrim { Dock = Anchor.AlongTop, Size = new Vector2(0, 420) },
+            new Scrim { Dock = Anchor.AlongBottom, Size = new Vector2(0, 620), Top = Palette.Ink.WithAlpha(0), Bottom = Palette.Ink.WithAlpha(0.9f) },
             Ladder = new Ladder { Anchor = Anchor.AlongTop, Size = new Vector2(0, 540) },
             Title = new Label
             {
@@ -43,6 +52,11 @@ public sealed class ChallengeModePanel : Element
             m_SpecialLevelButton = new Button
             {
                 Anchor = Anchor.TopRight, X = -234, Size = new Vector2(340, 68), Icon = Icons.Star, OnClick = OnSpecialScrollPressed,
+            },
+            m_Next = new Label
+            {
+                Dock = Anchor.BottomLeft, Position = new Vector2(64, 122), Size = new Vector2(1300, 48), FontSize = TextSize.Balance,
+                Weight = FontWeight.ExtraBold, Leans = true, Color = LadderStep.Next,
             },
             new Row
             {
@@ -81,8 +95,15 @@ public sealed class ChallengeModePanel : Element
 
     private MapItem? Map => MapRepository.Instance.GetMapInfo(NextLevel?.MapId);
 
-    private ChallengeModeLevelData? NextLevel =>
-        PlayerLevel < Ladder.Count ? GameManager.ChallengeModeLevelsData.Levels[PlayerLevel] : null;
+    private static IReadOnlyList<ChallengeModeLevelData> Levels => GameManager.ChallengeModeLevelsData.Levels;
+
+    /// <summary>The road of the next level, and at the end that of the last one.</summary>
+    private static Texture? View => Levels.ElementAtOrDefault(Math.Min(PlayerLevel, Levels.Count - 1))?.GetView();
+
+    private ChallengeModeLevelData? NextLevel => PlayerLevel < Ladder.Count ? Levels[PlayerLevel] : null;
+
+    /// <summary>Reads the picture of the road while the bars still make room for the panel.</summary>
+    public void ReadAhead() => Painter.ReadAhead([View]);
 
     public void UpdatePanel(bool isVisible)
     {
@@ -113,6 +134,10 @@ public sealed class ChallengeModePanel : Element
         }
 
         m_WasLoading = IsLoading;
+        m_View.Texture = View;
+        // The ladder may show another level.
+        m_Next.Text = HasNext ? Localization.Localize("ID_ChallengeX", GuiLocalize.CaseType.AllUpper).Fill(PlayerLevel + 1)
+            : Ladder.Count > 0 ? Localization.Localize("ID_LadderDone", GuiLocalize.CaseType.AllUpper) : "";
         ShowTask(NextLevel);
         Changed?.Invoke();
     }

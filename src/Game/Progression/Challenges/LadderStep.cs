@@ -40,7 +40,7 @@ public sealed class LadderStep : Element
     protected override void OnDraw(Painter painter)
     {
         var middle = painter.Area.Center;
-        var color = Place switch { < 0 => Done, 0 => Next, _ => Palette.Ash };
+        var color = Place switch { < 0 => Done, 0 => Next, _ => Palette.Paper };
         DrawFrame(painter, middle);
         DrawWay(painter, middle + new Vector2(0, WayDown), color);
 
