@@ -1,5 +1,4 @@
 using Duneshift.Engine;
-using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
@@ -93,17 +92,17 @@ public sealed class ChallengeModePanel : Element
 
     private static int SpecialLevel => PlayerLevel / SpecialEvery * SpecialEvery + SpecialEvery;
 
-    private MapItem? Map => MapRepository.Instance.GetMapInfo(NextLevel?.MapId);
-
     private static IReadOnlyList<ChallengeModeLevelData> Levels => GameManager.ChallengeModeLevelsData.Levels;
 
-    /// <summary>The road of the next level, and at the end that of the last one.</summary>
-    private static Texture? View => Levels.ElementAtOrDefault(Math.Min(PlayerLevel, Levels.Count - 1))?.GetView();
+    /// <summary>The level whose road is seen: the next one, and at the end the last one.</summary>
+    private static ChallengeModeLevelData? SeenLevel => Levels.ElementAtOrDefault(Math.Min(PlayerLevel, Levels.Count - 1));
+
+    private MapItem? Map => MapRepository.Instance.GetMapInfo(NextLevel?.MapId);
 
     private ChallengeModeLevelData? NextLevel => PlayerLevel < Ladder.Count ? Levels[PlayerLevel] : null;
 
     /// <summary>Reads the picture of the road while the bars still make room for the panel.</summary>
-    public void ReadAhead() => Painter.ReadAhead([View]);
+    public void ReadAhead() => Painter.ReadAhead(new[] { SeenLevel }.Select(level => level?.GetView()));
 
     public void UpdatePanel(bool isVisible)
     {
@@ -134,7 +133,7 @@ public sealed class ChallengeModePanel : Element
         }
 
         m_WasLoading = IsLoading;
-        m_View.Texture = View;
+        m_View.Texture = SeenLevel?.GetView();
         // The ladder may show another level.
         m_Next.Text = HasNext ? Localization.Localize("ID_ChallengeX", GuiLocalize.CaseType.AllUpper).Fill(PlayerLevel + 1)
             : Ladder.Count > 0 ? Localization.Localize("ID_LadderDone", GuiLocalize.CaseType.AllUpper) : "";
