@@ -11,7 +11,7 @@ internal sealed class ServiceTime(Database data, TimeProvider clock)
     /// <summary>No clock that is right shows an earlier time: the game wasn't made yet.</summary>
     private static readonly DateTimeOffset m_Earliest = new(2026, 12, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>The time at which the clock was first seen to be wrong, and its timestamp then; null while it is right.</summary>
+    /// <summary>When anybody had been seen last as the clock turned out to be wrong, and its timestamp then; null while it is right.</summary>
     private (DateTimeOffset Time, long Stamp)? m_WrongSince;
 
     public DateTimeOffset Now
@@ -25,10 +25,10 @@ internal sealed class ServiceTime(Database data, TimeProvider clock)
                 return shown;
             }
 
-            // Who has played by such a clock before goes on with it.
-            var latest = DateTimeOffset.FromUnixTimeSeconds(Player.LatestSeen(data));
-            var since = m_WrongSince ??= (latest > shown ? latest : shown, clock.GetTimestamp());
-            return since.Time + clock.GetElapsedTime(since.Stamp);
+            var since = m_WrongSince ??= (DateTimeOffset.FromUnixTimeSeconds(Player.LatestSeen(data)), clock.GetTimestamp());
+            var passed = since.Time + clock.GetElapsedTime(since.Stamp);
+            // Whoever has always played by such a clock goes on with it.
+            return passed > shown ? passed : shown;
         }
     }
 }
