@@ -12,6 +12,9 @@ public sealed class MissionTests : IDisposable
     /// <summary>Overtake forty cars.</summary>
     private const int Overtakes = 11;
 
+    /// <summary>Finish four endless races.</summary>
+    private const int Races = 12;
+
     /// <summary>Win a duel, as the two below: without a crash, and with the gears shifted by hand.</summary>
     private const int Wins = 10;
 
@@ -147,6 +150,30 @@ public sealed class MissionTests : IDisposable
         Finish(13);
         Assert.Equal((1, 0.25), (ProgressOf(Daily, WholeDay), ProgressOf("WEEKLY_MISSIONS", WholeDay)));
         Assert.True(Claim(Daily, WholeDay).Succeeded);
+    }
+
+    /// <summary>The missions' answer may get lost at the login, or that to a race as the game closes.</summary>
+    [Fact]
+    public void What_no_device_has_counted_is_there_with_the_next_look_also_on_the_next_day()
+    {
+        m_Services.Clock.Pass(TimeSpan.FromHours(1));
+        foreach (var _ in Enumerable.Range(0, 3)) m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 3000, overtakes: 8));
+        Assert.Equal((0.75, 0.6), (ProgressOf(Daily, Races), ProgressOf(Daily, Overtakes)));
+        m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 3000, overtakes: 8));
+        m_Services.Clock.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(1, ProgressOf(Daily, Races));
+        Assert.True(Claim(Daily, Races).Succeeded);
+    }
+
+    [Fact]
+    public void A_race_that_was_arranged_with_a_friend_is_none_for_the_other_missions()
+    {
+        m_Player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });
+        m_Services.Run($"INSERT INTO friends (account, friend, since) VALUES ('{m_Player.Id}', 'R0001', 0)");
+        var race = m_Player.Start(seconds: 120);
+        (race["kind"], race["opponentScore"], race["opponentId"]) = ("FriendDuel", 0, "R0001");
+        m_Player.Ask("updateScore", m_Player.Race(score: 10, distance: 3000, overtakes: 10, race));
+        Assert.Equal((0, 0, 1), (ProgressOf(Daily, Overtakes), ProgressOf("WEEKLY_MISSIONS", 12), ProgressOf("ACHIEVEMENTS", 28)));
     }
 
     [Fact]

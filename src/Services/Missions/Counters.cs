@@ -23,8 +23,10 @@ internal sealed class Counters(Call call)
     public const string WinStreak = "WinStreak";
 
     /// <summary>The numbers from which a level counts.</summary>
-    public Dictionary<string, long> Remember(MissionRow mission, int level) =>
-        Proofs.Of(call.Tables, mission, level).Where(proof => !proof.IsCareer).ToDictionary(proof => proof.Counter, proof => Now(proof.Counter));
+    public Dictionary<string, long> Remember(MissionRow mission, int level) => Proofs.Of(call.Tables, mission, level)
+        .Where(proof => !proof.IsCareer)
+        .SelectMany(proof => proof.IsOfRaces ? (string[])[proof.Counter, Statistics.FriendlyRaces] : [proof.Counter])
+        .Distinct().ToDictionary(counter => counter, Now);
 
     /// <param name="mission">With the level that the player works on.</param>
     /// <param name="state">The player's progress, with the counts from the beginning of the level.</param>
@@ -32,13 +34,20 @@ internal sealed class Counters(Call call)
     public bool Prove(MissionRow mission, MissionState state, double share) =>
         Array.TrueForAll(Proofs.Of(call.Tables, mission, state.Level), proof => Since(proof, state) >= share * proof.Needed);
 
-    /// <summary>How much of the level the counts prove, 0 to 1.</summary>
-    public double Measure(MissionRow mission, MissionState state) =>
-        Proofs.Of(call.Tables, mission, state.Level).Min(proof => Since(proof, state) / proof.Needed);
+    /// <summary>How much of the level is done for certain, from 0 on. No device needs to have heard of it.</summary>
+    public double Measure(MissionRow mission, MissionState state)
+    {
+        var proofs = Proofs.Of(call.Tables, mission, state.Level);
+        return proofs.Length > 0 && Array.TrueForAll(proofs, IsExact) ? proofs.Min(proof => Counted(proof.Counter, state) / proof.Needed) : 0;
+
+        bool IsExact(Proof proof) => proof.IsExact && !(proof.IsOfRaces && Counted(Statistics.FriendlyRaces, state) > 0);
+    }
+
+    private long Counted(string counter, MissionState state) => Now(counter) - state.Before.GetValueOrDefault(counter);
 
     private double Since(Proof proof, MissionState state)
     {
-        var count = Now(proof.Counter) - state.Before.GetValueOrDefault(proof.Counter);
+        var count = Counted(proof.Counter, state);
         if (proof.Counter == WinStreak) return LongestStreak(matches: count);
         var left = RaceStarts.SecondsLeft(call.Player, state.Since, call.Now);
         // A race that the player left may have included its fastest moment.

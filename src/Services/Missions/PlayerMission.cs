@@ -69,7 +69,7 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
     /// <summary>Raises the progress to what the services' own records show.</summary>
     public void TakeFromBooks()
     {
-        if (!IsCompleted) Take(new Counters(call).Measure(row, state), call.Now);
+        if (!IsCompleted && new Counters(call).Measure(row, state) is var done && done > state.Progress) Take(done, call.Now);
     }
 
     /// <summary>As clients read it.</summary>

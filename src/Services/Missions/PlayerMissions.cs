@@ -39,10 +39,20 @@ internal sealed class PlayerMissions
 
     public void Save() => m_Call.Player.Documents.Write(Document, m_Sets);
 
-    /// <summary>Assigns every set of missions that is due.</summary>
+    /// <summary>
+    /// Assigns every set of missions that is due. Before, it makes up for what no device has counted, because the missions or an answer
+    /// didn't reach it: what was done yesterday can still be claimed.
+    /// </summary>
     public void HandOut()
     {
-        foreach (var group in m_Call.Tables.Missions.Groups) HandOut(group);
+        foreach (var group in m_Call.Tables.Missions.Groups)
+        {
+            if (Current(group.Name) is { } set)
+                foreach (var mission in Of(set)) mission.TakeFromBooks();
+            HandOut(group);
+        }
+
+        Save();
     }
 
     /// <summary>When the current set of a group was handed out.</summary>

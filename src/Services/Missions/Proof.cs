@@ -4,4 +4,9 @@ namespace Duneshift.Services.Missions;
 /// <param name="Counter">See <see cref="Counters"/>.</param>
 /// <param name="PerSecond">How much a second of racing can add. Races without a result are credited with it.</param>
 /// <param name="IsCareer">Whether everything since the account was made counts, not only since the level began.</param>
-internal sealed record Proof(string Counter, double Needed, double PerSecond = 0, bool IsCareer = false);
+/// <param name="IsExact">
+/// Whether the mission counts the same thing, so that the count shows its progress. Otherwise it may only count too much.
+/// </param>
+/// <param name="IsOfRaces">Whether it counts races among friends too, which missions leave out.</param>
+internal sealed record Proof(
+    string Counter, double Needed, double PerSecond = 0, bool IsCareer = false, bool IsExact = false, bool IsOfRaces = false);

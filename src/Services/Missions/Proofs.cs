@@ -27,8 +27,8 @@ internal static class Proofs
         // Only the player's own device knows its settings; the first drive is done with once the garage opens.
         ["ChangeSteeringModeMission"] = _ => [],
         ["CompleteFirstDriveMission"] = _ => [],
-        ["CompleteAllDailyMissionsMission"] = level => [new(DaysFinished, level["NeededCount", otherwise: 1])],
-        ["CompleteChallengeMission"] = level => [new(ChallengeWins, level["NeededCount"])],
+        ["CompleteAllDailyMissionsMission"] = level => [Same(DaysFinished, level["NeededCount", otherwise: 1])],
+        ["CompleteChallengeMission"] = level => [Same(ChallengeWins, level["NeededCount"])],
         ["DriveInOpposingLaneDurationMission"] = level => [new(Counters.OpposingLane, level["NeededMinutes"] * 60, PerSecond: 1)],
         ["MaintainSpeedForDurationMission"] = level =>
         [
@@ -37,21 +37,28 @@ internal static class Proofs
         ],
         ["MaximumSpeedMission"] = level => [new(Counters.Speed, level["NeededMaximumSpeed"] + 1, IsCareer: true)],
         ["OwnCarMission"] = level => [new(Counters.Cars, level["NeededCarsOwned"], IsCareer: true)],
-        ["PaintVehicleMission"] = level => [new(PaintCount, level["NeededCount"])],
-        ["PlayRaceMission"] = level => [new(RacesIn(level.Text("RequiredGameMode")), level["RequiredRaceCount"])],
-        ["RaceWithFriendMission"] = _ => [new(FriendMatchCount, 1)],
+        ["PaintVehicleMission"] = level => [Same(PaintCount, level["NeededCount"])],
+        ["PlayRaceMission"] = level =>
+        [
+            // Nobody counts the races on each map.
+            OfRaces(RacesIn(level.Text("RequiredGameMode")), level["RequiredRaceCount"]) with { IsExact = level.Text("RequiredMap") == null },
+        ],
+        ["RaceWithFriendMission"] = _ => [Same(FriendMatchCount, 1)],
         ["ReachChallengeLevelMission"] = level => [new(Counters.ChallengeLevel, level["NeededChallengeLevel"], IsCareer: true)],
         ["ReachLevelMission"] = level => [new(Counters.PlayerLevel, level["RequiredLevel"], IsCareer: true)],
-        ["ReachScoreMission"] = level => [new(Points, level["ScoreToReach"], PerSecond: level.Limits.PointsPerSecond)],
+        ["ReachScoreMission"] = level =>
+        [
+            OfRaces(Points, level["ScoreToReach"], level.Limits.PointsPerSecond) with { IsExact = level.Text("RequiredGameMode") == null },
+        ],
         ["ReachTotalScoreEndlessMission"] = level =>
             [new(EndlessModeTotalScore, level["ScoreToReach"], level.Limits.PointsPerSecond, IsCareer: true)],
-        ["RewardedAdWatchMission"] = level => [new(RewardedAdCount, level["NeededAmount"])],
-        ["SkinVehicleMission"] = level => [new(SkinCount, level["NeededCount"])],
+        ["RewardedAdWatchMission"] = level => [Same(RewardedAdCount, level["NeededAmount"])],
+        ["SkinVehicleMission"] = level => [Same(SkinCount, level["NeededCount"])],
         ["SpendAllFuelMission"] = _ => [new(EmptyTanks, 1, IsCareer: true)],
-        ["SpendCurrencyMission"] = level => [new(Wallet.SpentStatistic(level.Text("CurrencyCode")!), level["NeededAmount"])],
+        ["SpendCurrencyMission"] = level => [Same(Wallet.SpentStatistic(level.Text("CurrencyCode")!), level["NeededAmount"])],
         ["TakeoverComboMission"] = level => [new(OvertakeCount, level["ComboNeeded"], level.Limits.OvertakesPerSecond)],
-        ["TakeoverMission"] = level => [new(OvertakeCount, level["NeededTakeover"], level.Limits.OvertakesPerSecond)],
-        ["TestDriveMission"] = _ => [new(TestDriveCount, 1)],
+        ["TakeoverMission"] = level => [OfRaces(OvertakeCount, level["NeededTakeover"], level.Limits.OvertakesPerSecond)],
+        ["TestDriveMission"] = _ => [Same(TestDriveCount, 1)],
         ["TotalCurrencySpentMission"] = level => [new(Wallet.SpentStatistic(level.Text("CurrencyCode")!), level["NeededAmount"], IsCareer: true)],
         ["TotalDriveInOpposingLaneDurationMission"] = level =>
             [new(OpposingLaneSeconds, level["RequiredTotalDuration"] * 60 - 1, PerSecond: 1, IsCareer: true)],
@@ -68,13 +75,13 @@ internal static class Proofs
         ["TotalWinMission"] = level => [new(MultiplayerWinCount, level["NeededWins"], IsCareer: true)],
         ["TotalWinNoCrashMission"] = level => [new(WinWithoutCrash, level["NeededWins"], IsCareer: true)],
         ["TotalWinsWithManualGearMission"] = level => Career(WinWithMGearCount, level),
-        ["UpgradeVehicleMission"] = level => [new(UpgradeCount, level["NeededCount"])],
+        ["UpgradeVehicleMission"] = level => [Same(UpgradeCount, level["NeededCount"])],
         ["UseEmojiMission"] = _ => [new(RacesOf(RaceKind.Duel), 1, PerSecond: 1)],
         ["UseHornMission"] = _ => [new(RaceCount, 1, PerSecond: 1)],
         ["UseNitroMission"] = level => [new(Metres, level["NeededSeconds"] * SlowestNitro, PerSecond: SlowestNitro)],
         ["WinComboMission"] = level => [new(Counters.WinStreak, level["NeededWinStreak"])],
-        ["WinNoCrashMission"] = level => [new(MultiplayerWinCount, level["NeededWins"]), new(WinWithoutCrash, level["NeededWins"])],
-        ["WinRaceMission"] = level => [new(MultiplayerWinCount, level["NeededWins"])],
+        ["WinNoCrashMission"] = level => [OfRaces(MultiplayerWinCount, level["NeededWins"]), OfRaces(WinWithoutCrash, level["NeededWins"])],
+        ["WinRaceMission"] = level => [OfRaces(MultiplayerWinCount, level["NeededWins"])],
     };
 
     public static Proof[] Of(GameTables tables, MissionRow mission, int level) =>
@@ -90,6 +97,11 @@ internal static class Proofs
             for (var level = 0; level < mission.Levels.Length; level++) Of(tables, mission, level);
         }
     }
+
+    private static Proof Same(string counter, double needed) => new(counter, needed, IsExact: true);
+
+    private static Proof OfRaces(string counter, double needed, double perSecond = 0) =>
+        new(counter, needed, perSecond, IsExact: true, IsOfRaces: true);
 
     private static Proof[] Career(string counter, Level level) => [new(counter, level["NeededAmount"], IsCareer: true)];
 

@@ -16,6 +16,10 @@ internal sealed class Statistics(Database data, string account, long now)
     public const string EmptyTanks = "EmptyTanks";
     public const string EndlessModeTotalScore = "EndlessModeTotalScore";
     public const string FriendMatchCount = "FriendMatchCount";
+
+    /// <summary>Races that were arranged with a friend.</summary>
+    public const string FriendlyRaces = "FriendlyRaces";
+
     public const string MaxSpeedKmh = "MaxSpeedKmh";
     public const string Metres = "Metres";
     public const string OpposingLaneSeconds = "OpposingLaneSeconds";

@@ -42,6 +42,7 @@ internal static class Career
 
         statistics.Add(RaceCount, 1);
         statistics.Add(RacesOf(race.Kind), 1);
+        if (race.Kind.IsAmongFriends()) statistics.Add(FriendlyRaces, 1);
         statistics.Add(Points, race.score);
         statistics.Add(Metres, race.distance);
         statistics.Add(CrashCount, race.crashCount);

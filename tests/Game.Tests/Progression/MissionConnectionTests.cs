@@ -10,6 +10,9 @@ public sealed class MissionConnectionTests : IDisposable
 
     private static readonly MissionKey m_Overtakes = new(11, MissionGroups.Dailies);
 
+    /// <summary>Finish four endless races.</summary>
+    private static readonly MissionKey m_Races = new(12, MissionGroups.Dailies);
+
     /// <summary>Win two duels in a row.</summary>
     private static readonly MissionKey m_Streak = new(12, MissionGroups.Achievements);
 
@@ -67,6 +70,24 @@ public sealed class MissionConnectionTests : IDisposable
             MissionManager.Instance.FlushMissionProgressions();
             m_Services.Host.Step(10);
         }
+    }
+
+    /// <param name="isHeard">Whether the services get the first question for the missions, whose answer is lost.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Races_driven_without_a_line_count_though_the_missions_get_lost_at_the_login(bool isHeard)
+    {
+        for (var race = 0; race < 4; race++) OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 3000, overtakes = 8 });
+        if (isHeard) OnlineServicePF.WelcomeDataReceived += () => MissionManager.Instance.Pull();
+        m_Services.Meanwhile = request => m_Services.LosesAnswers = request == "getClientMissionData2";
+        m_Services.LogIn();
+        Assert.Empty(MissionManager.Instance.GetMissions());
+        m_Services.Meanwhile = null;
+        m_Services.LosesAnswers = false;
+        MissionManager.Instance.Pull();
+        m_Services.Host.Step(10);
+        Assert.Equal((1, 0.8f), (Find(m_Races).Progress, Find(m_Overtakes).Progress));
     }
 
     [Fact]

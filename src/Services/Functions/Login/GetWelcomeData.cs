@@ -15,6 +15,8 @@ internal sealed class GetWelcomeData : ServiceFunction<GetWelcomeDataRequest, We
     {
         var (player, tables) = (call.Player, call.Tables);
         player.Statistics[PlayerMissions.ClockAhead] = wish.UtcDiffSeconds;
+        // The game asks for the missions next, and that may get lost. What it sends then already counts towards them.
+        PlayerMissions.Of(call).HandOut();
         return new WelcomeData
         {
             countryUN = Flag.Of(player),

@@ -9,7 +9,6 @@ internal sealed class GetClientMissionData2 : ServiceFunction<GetClientMissionDa
     {
         var missions = PlayerMissions.Of(call);
         missions.HandOut();
-        missions.Save();
         var times = new MissionTimes(missions.AcquiredTime(MissionGroups.Dailies), missions.AcquiredTime(MissionGroups.Weeklies));
         return new ClientMissionDto([.. missions.All().Select(mission => mission.Tell())], times);
     }
