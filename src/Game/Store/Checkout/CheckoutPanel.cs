@@ -126,10 +126,10 @@ public sealed class CheckoutPanel : StorePopup
 
     protected override void FillStore()
     {
-        var playMoney = PracticeShop.Instance.PlayMoney;
-        m_PlayMoney.Text = Localization.Localize(PracticeShop.Instance.IsPlayMoneyFull ? "ID_PlayMoneyFull" : "ID_PlayMoneyLeft").Fill(Product.Write(playMoney));
+        m_PlayMoney.Text = PracticeShop.Instance.TellPlayMoney();
+        BuyButton.Locked = m_Purchase.Product.LocalizedPrice > PracticeShop.Instance.PlayMoney;
         // The same colors as on all buttons with a price.
-        m_Price.Color = m_Purchase.Product.LocalizedPrice > playMoney ? Palette.Ash : Palette.Chalk;
+        m_Price.Color = BuyButton.Locked ? Palette.Ash : Palette.Chalk;
     }
 
     private void OnBuyPressed()

@@ -72,6 +72,10 @@ public sealed class PracticeShop
     /// <summary>The product with its price, or null if it isn't on sale.</summary>
     public Product? Find(string productId) => m_Prices.TryGetValue(productId, out var cents) ? new Product(productId, cents / 100m) : null;
 
+    /// <summary>How much play money the player has, and whether more comes.</summary>
+    public string TellPlayMoney() =>
+        Localization.Localize(IsPlayMoneyFull ? "ID_PlayMoneyFull" : "ID_PlayMoneyLeft").Fill(Product.Write(PlayMoney));
+
     /// <summary>The text for a button that buys the product.</summary>
     public string PriceOf(string productId) =>
         IsOnItsWay(productId) ? Localization.Localize("ID_OnItsWay") : Find(productId)?.LocalizedPriceString ?? "--";
