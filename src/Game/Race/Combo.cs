@@ -72,6 +72,13 @@ public sealed class Combo(RaceScore score)
         else if (isOpen) m_ComboRunning = true;
     }
 
+    /// <summary>Ends a combo that is still running as the race ends.</summary>
+    public void Close()
+    {
+        LastOvertakeTime = 0;
+        if (CurrentScore > 0) Finish();
+    }
+
     private void Finish()
     {
         Finished?.Invoke();

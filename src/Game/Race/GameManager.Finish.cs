@@ -52,6 +52,9 @@ public sealed partial class GameManager
             m_ActivePowerUps.Clear();
         }
 
+        // All points of the race belong to its result, also those that are still on their way.
+        m_Combo.Close();
+        m_Score.Settle();
         PreFinish?.Invoke();
         if (UserCar.Exists())
         {

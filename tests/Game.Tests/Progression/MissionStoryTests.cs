@@ -275,6 +275,21 @@ public sealed class MissionStoryTests : GarageStory
         Assert.True(Find(m_Combo).CanCompleteLevel);
     }
 
+    [Fact]
+    public void The_points_of_a_combo_that_the_end_of_the_race_cuts_short_count_too()
+    {
+        OpenGarage();
+        Services.StartGame();
+        Services.Time.Pass(TimeSpan.FromDays(1));
+        OpenGarage();
+        var race = new TestRace(host: Services.Host, withInterface: true);
+        race.Cruise(150);
+        Overtake(race, 2);
+        race.Race.FinishGame();
+        Assert.True(race.Race.Score >= 15);
+        Assert.Equal(new UIMissionBarData(1200, race.Race.Score), Find(new MissionKey(23, MissionGroups.Dailies)).GetBarData());
+    }
+
     private static IMission Find(MissionKey key) => MissionManager.Instance.GetMission(key);
 
     private static GainButton ClaimButtonOf(MissionKey key) =>

@@ -303,6 +303,9 @@ public sealed class PaidResultTests : IDisposable
     public void A_run_that_ended_in_a_crash_is_paid_to_who_leaves_instead_of_driving_on(string asked, string way)
     {
         GarageScene.Register();
+        m_Test.Cruise(150);
+        m_Test.Park(lane: 3, ahead: 10);
+        m_Test.Drive(0.8f, car => car.TakeInputThrottle());
         m_Test.Race.UpdateScore(300);
         var before = OnlineServicePF.Coins;
         m_Test.Race.Crash(fatal: true);
@@ -329,7 +332,9 @@ public sealed class PaidResultTests : IDisposable
         }
 
         m_Services.Host.Step(10 * 60);
-        Assert.Equal((null, before + 300), (GameManager.Instance, OnlineServicePF.Coins));
+        Assert.Null(GameManager.Instance);
+        // The combo that was running brings 5, and the last metres may bring another one.
+        Assert.InRange(OnlineServicePF.Coins - before, 305, 306);
     }
 
     /// <summary>Who is annoyed by a defeat doesn't wait until the view has stopped and the result opens.</summary>
