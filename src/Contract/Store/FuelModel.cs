@@ -18,6 +18,9 @@ internal class FuelModel
     /// <summary>Only sent when a race begins, since a later answer could be mistaken for the next race's start.</summary>
     public long? StartRaceTime { get; set; }
 
+    /// <summary>Whether the last race's fuel comes back as the next one begins, because the player left it before its end.</summary>
+    public bool ComesBack { get; set; }
+
     /// <summary>Whether the player can claim free fuel.</summary>
     public bool Offer { get; set; }
 

@@ -43,6 +43,7 @@ public static partial class OnlineServicePF
     internal static void UpdateScore(UpdateScoreParams args, Action<UpdateScoreResult>? callback = null)
     {
         m_RunningRace = null;
+        Fuel.ComesBack = false;
         UnsentResults.Add(args, callback);
         if (args.Kind.IsDuel()) HasOpenStake = false;
     }

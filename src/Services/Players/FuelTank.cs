@@ -1,3 +1,4 @@
+using Duneshift.Services.Races;
 using Duneshift.Services.Tables;
 
 namespace Duneshift.Services.Players;
@@ -30,6 +31,7 @@ internal sealed class FuelTank(Documents documents, EconomyTable economy, long n
 
         tank.Offer = tank.Fuel < economy.FuelRules.RaceCost && tank.LimitlessExpireTime <= now && tank.OfferDay != now / TimeSpan.SecondsPerDay;
         tank.SpecialOffer = now < tank.SpecialOfferUntil;
+        tank.ComesBack = RaceStarts.HoldFuel(documents);
         return tank;
     }
 

@@ -62,6 +62,9 @@ internal sealed class RaceStarts
     /// <summary>Whether there was fuel for a race that has no result yet.</summary>
     public static bool HadFuel(Player player, long time) => Of(player).Open.Find(start => start.Time == time)?.Fuel != RaceFuel.None;
 
+    /// <summary>Whether the next start gives back the fuel of the last one.</summary>
+    public static bool HoldFuel(Documents documents) => documents.Read<RaceStarts>(Document)?.Open is [.., { Fuel: RaceFuel.Spent }];
+
     public static long? Newest(Player player) => Of(player).Open.LastOrDefault()?.Time;
 
     /// <summary>

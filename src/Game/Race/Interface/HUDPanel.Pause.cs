@@ -130,8 +130,15 @@ public sealed partial class HUDPanel
     public void OnRestartPressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        if (IsRunOver) IngameUI.AskForFuel(IngameUI.RestartRace);
-        else IngameUI.AskForFuel(OpenRestartDialog);
+        if (!IsRunOver)
+        {
+            IngameUI.AskForFuel(OpenRestartDialog);
+            return;
+        }
+
+        // Its result uses up its fuel, which else would serve the next race.
+        Race?.EndRun();
+        IngameUI.AskForFuel(IngameUI.RestartRace);
     }
 
     private void LeaveResult()

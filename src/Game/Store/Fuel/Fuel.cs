@@ -26,6 +26,9 @@ public sealed class Fuel
     /// <summary>Epoch seconds at which the services started the current race.</summary>
     public long StartRaceTime { get; set; }
 
+    /// <summary>Whether the last race's fuel serves the next one, unless the last one gets a result.</summary>
+    public bool ComesBack { get; set; }
+
     public bool Offer { get; set; }
 
     public bool SpecialOffer { get; set; }
@@ -34,7 +37,7 @@ public sealed class Fuel
     /// Whether there is no fuel for the next race, which would earn less experience. False while offline, when the fuel isn't
     /// known.
     /// </summary>
-    public bool IsEmpty => OnlineServicePF.IsLoggedIn() && CurrentFuel <= 0 && GetLimitlessFuelRemainingSeconds() <= 0;
+    public bool IsEmpty => OnlineServicePF.IsLoggedIn() && CurrentFuel <= 0 && !ComesBack && GetLimitlessFuelRemainingSeconds() <= 0;
 
     /// <summary>Seconds to the next unit; negative once it is overdue.</summary>
     public int GetLoadRemainingSeconds() =>
@@ -50,14 +53,16 @@ public sealed class Fuel
         LimitlessExpireTime = model.LimitlessExpireTime;
         FuelTime = model.FuelTime;
         StartRaceTime = model.StartRaceTime ?? StartRaceTime;
+        ComesBack = model.ComesBack;
         Offer = model.Offer;
         SpecialOffer = model.SpecialOffer;
         OnlineServicePF.TriggerFuelUpdated();
     }
 
+    /// <summary>Sets what there is for the next race in all.</summary>
     public void UpdateFuelLocally(int fuel)
     {
-        CurrentFuel = fuel;
+        (CurrentFuel, ComesBack) = (fuel, false);
         OnlineServicePF.TriggerFuelUpdated();
     }
 }

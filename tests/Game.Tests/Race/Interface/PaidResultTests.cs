@@ -419,6 +419,35 @@ public sealed class PaidResultTests : IDisposable
         }
     }
 
+    /// <summary>A race that is left gives its fuel back, so the next one earns everything; one that a crash has ended doesn't.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_last_unit_of_fuel_is_enough_to_begin_a_race_anew(bool hasCrashed)
+    {
+        while (OnlineServicePF.Fuel.CurrentFuel > 0)
+        {
+            OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, startTime = OnlineServicePF.Fuel.StartRaceTime });
+            m_Test.Drive(0.1f);
+            OnlineServicePF.StartRace(new StartRaceArguments());
+            m_Test.Drive(0.1f);
+        }
+
+        if (hasCrashed) m_Test.Race.Crash(fatal: true);
+        m_Test.Drive(0.1f);
+        Press(Key.Escape);
+        Screen.HUDPanel.OnRestartPressed();
+        Assert.Equal((hasCrashed, !hasCrashed), (Screen.GasWarningPanel.Shown, Screen.ApprovePanel.IsOpen));
+        m_Test.Drive(1);
+        if (hasCrashed) Screen.GasWarningPanel.RaceOnButton.Click();
+        else Press(Key.Enter);
+        m_Test.Drive(0.1f);
+        m_Test.Drive(5, car => car.TakeInputThrottle());
+        Finish();
+        m_Test.Drive(1);
+        Assert.Equal(hasCrashed ? 4 : 8, m_Test.Race.SessionXpEarned);
+    }
+
     private void Finish()
     {
         m_Test.Race.FinishGame();
