@@ -19,6 +19,9 @@ internal sealed class MissionShortcuts(IngarageUI ui)
     /// <summary>Whether there is a way or at least a tip.</summary>
     public bool Knows(MissionGoToInfo goal) => FindWay(goal) != null;
 
+    /// <summary>Whether the mission can be completed nearly everywhere, so that there is something to read but nowhere to go.</summary>
+    public bool HasOnlyTip(MissionGoToInfo goal) => TipFor(goal.MissionType) != null;
+
     public void Go(MissionGoToInfo goal)
     {
         m_GoToMissionSequence?.Stop();

@@ -14,7 +14,7 @@ public sealed class MissionPanel : Element
     public const float OpenWidth = 620;
 
     /// <summary>The top of the rows, below the tabs.</summary>
-    public const float ListTop = 93;
+    public const float ListTop = 106;
 
     private const float Top = 116;
     private const float RoomBelow = 176;

@@ -61,6 +61,8 @@ public sealed class MissionTab : Pressable
         }
     }
 
+    protected override float Overhang => MissionPanel.ListTop - ChosenHeight;
+
     protected override void OnFrame()
     {
         if (Chosen && Clock.Frame % FramesBetweenCountdowns == 0) UpdateNextResetText();
@@ -78,8 +80,10 @@ public sealed class MissionTab : Pressable
             head.Inset(new Edges(14, 0)), Localization.Localize(m_Key), TextSize.Button, FontWeight.Bold, Color.Lerp(m_RestingText, Palette.Ink, Lit));
         var bar = new Area(area.X, head.Bottom, area.Width, foot);
         painter.Box(bar, Color.Lerp(m_RestingBar, isLimited ? Palette.Panel : Palette.Orange, Lit), 0);
+        // In the middle between the tab and the first mission.
+        var room = bar with { Height = MissionPanel.ListTop + 4 - bar.Y };
         if (TimeText.Length > 0)
-            painter.Caption(bar, TimeText, TextSize.Label, FontWeight.Bold, (m_List.IsUrgent ? Palette.Red : Palette.Gold).WithAlpha(Lit));
+            painter.Caption(room, TimeText, TextSize.Label, FontWeight.Bold, (m_List.IsUrgent ? Palette.Red : Palette.Gold).WithAlpha(Lit), Icons.Clock);
         if (IsFocused) painter.Frame(area, Palette.Orange, 3, 0);
         painter.EndTransform();
     }

@@ -115,7 +115,9 @@ public sealed class QuestItem : Element
         if (m_TitleText.Shown) m_TitleText.Text = mission.Title;
         m_QuestText.Text = mission.Description;
         ClaimButton.Text = Localization.Localize("ID_Claim", GuiLocalize.CaseType.AllUpper);
-        m_GoButton.Text = Localization.Localize("ID_GoThere", GuiLocalize.CaseType.AllUpper);
+        var hasOnlyTip = IngarageUI.Instance?.HasOnlyTipFor(mission.GetGoToInfo()) == true;
+        m_GoButton.Text = hasOnlyTip ? "" : Localization.Localize("ID_GoThere", GuiLocalize.CaseType.AllUpper);
+        m_GoButton.Icon = hasOnlyTip ? Icons.Info : null;
         m_AchievementIcon.Picture = ResourceManager.Instance.GetIcon(mission.IconId);
         (m_AchievementIcon.Level, m_AchievementIcon.MostLevels) = (mission.Level, mission.MissionMaxLevel);
         ShowProgress(mission.GetBarData());
