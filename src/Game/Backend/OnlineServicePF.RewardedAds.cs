@@ -9,11 +9,14 @@ namespace Duneshift.Game.Backend;
 /// <summary>Rewards for watched videos. The services grant each once, and only if its whole length has passed.</summary>
 public static partial class OnlineServicePF
 {
-    /// <summary>The video that the player watches, or watched last.</summary>
-    private static string m_Clip = "";
+    /// <summary>
+    /// The video that the player watches. One that was skipped counts as begun until the next is watched to its end: the services let
+    /// the lengths of all that have begun pass before they reward another.
+    /// </summary>
+    private static string? m_Clip;
 
     /// <summary>The last one of which the services have answered that they know of its begin.</summary>
-    private static string m_KnownClip = "";
+    private static string? m_KnownClip;
 
     /// <summary>Of these, the services count only so many a day.</summary>
     private static readonly string[] m_ForItems =
@@ -25,7 +28,9 @@ public static partial class OnlineServicePF
     /// <summary>Tells the services that a video begins.</summary>
     public static void BeginRewardedAd()
     {
-        var clip = m_Clip = Guid.NewGuid().ToString();
+        var clip = m_Clip ??= Guid.NewGuid().ToString();
+        // Another account may have been opened since.
+        m_KnownClip = null;
         SendUntilAnswered(new BeginRewardedAdRequest(clip), _ => m_KnownClip = clip);
     }
 
@@ -37,10 +42,11 @@ public static partial class OnlineServicePF
         RewardType rewardType, object? rewardParameter, Action? callback = null, Action? callIfRefused = null)
     {
         var video = new UnsentVideo(
-            m_Clip, Guid.NewGuid().ToString(), $"{rewardType}", JsonSerializer.SerializeToNode(rewardParameter), PlayFabId, Network.Address)
+            m_Clip ?? "", Guid.NewGuid().ToString(), $"{rewardType}", JsonSerializer.SerializeToNode(rewardParameter), PlayFabId, Network.Address)
         {
             Granted = callback, Refused = callIfRefused,
         };
+        m_Clip = null;
         Registry.UnsentVideos.Add(video);
         Registry.Save();
         // Otherwise the login sends it.
@@ -89,7 +95,7 @@ public static partial class OnlineServicePF
             {
                 Forget(video);
                 video.Granted?.Invoke();
-            }, () => Forget(video));
+            }, Refuse);
         }
 
         void Refuse()

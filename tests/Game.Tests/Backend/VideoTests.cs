@@ -1,7 +1,9 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Customization;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Backend;
@@ -110,6 +112,33 @@ public sealed class VideoTests : IDisposable
         m_Services.LogIn();
         Wait(12);
         Assert.Equal((0, 1), (refusals, OnlineServicePF.RewardedAdCount));
+    }
+
+    [Fact]
+    public void Videos_that_were_skipped_delay_no_reward()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
+            m_Services.Host.Step(150);
+            foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.Left, Key.Enter]) m_Services.Host.Press(key);
+            Assert.False(AdManager.Instance.IsShowing);
+        }
+
+        AdManager.Instance.ShowRewardedVideo(RewardType.Fuel);
+        Wait(8);
+        Assert.Equal(25, OnlineServicePF.Fuel.CurrentFuel);
+    }
+
+    [Fact]
+    public void Who_watched_a_video_for_what_the_services_then_refuse_is_told_and_may_try_again()
+    {
+        var (refusals, retries) = (0, 0);
+        AdManager.Instance.RewardRefused += () => refusals++;
+        // It isn't completed.
+        AdManager.Instance.ShowRewardedVideo(RewardType.MissionRestart, new MissionKey(11, MissionGroups.Dailies), callIfSkipped: () => retries++);
+        Wait(12);
+        Assert.Equal((1, 1), (refusals, retries));
     }
 
     [Fact]

@@ -247,6 +247,32 @@ public sealed class CarPanelStoryTests : DealerStory
     }
 
     [Fact]
+    public void While_a_watched_video_waits_for_the_connection_other_cars_can_be_upgraded()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        WaitUntil(() => CurrentCar == "G6" && GarageManager.Instance!.UserGarage != null);
+        Wait(1);
+        Click(Speed.RewardedButton);
+        Wait(3);
+        Services.Reachable = false;
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Assert.False(Speed.Button.Usable);
+        ChooseCar("Prius");
+        Wait(1);
+        Assert.Equal((true, false), (Speed.Button.Usable, Speed.Button.IsPending));
+        ChooseCar("G6");
+        Wait(1);
+        Assert.Equal((false, true), (Speed.Button.Usable, Speed.Button.IsPending));
+        Services.Reachable = true;
+        WaitUntil(() => Speed.Button.Usable);
+        Assert.Equal(1, OnlineServicePF.GetOwnedVehicle("G6")!.LevelSpeed);
+    }
+
+    [Fact]
     public void Who_tries_another_paint_on_while_the_video_for_one_waits_for_the_connection_is_told_so()
     {
         OpenGarage();

@@ -9,8 +9,8 @@ using Duneshift.Game.Vehicles;
 namespace Duneshift.Game.Customization;
 
 /// <summary>
-/// The page of upgrades. While a purchase waits for the services, no other is possible, and the scores change only after they
-/// have confirmed it.
+/// The page of upgrades. While a purchase waits for the services, no other is possible for the same car, and the scores change only
+/// after they have confirmed it.
 /// </summary>
 public sealed class UpgradePanel : Element
 {
@@ -22,8 +22,11 @@ public sealed class UpgradePanel : Element
 
     private readonly CustomizationPanel m_Panel;
     private readonly UpgradeItem[] m_UpgradeItems;
+
+    /// <summary>What waits for the services' answer, by car: a watched video may wait for the connection for long.</summary>
+    private readonly Dictionary<string, UpgradeItem> m_Pending = [];
+
     private UpgradeMoment? m_Moment;
-    private bool m_IsPending;
 
     public UpgradePanel(CustomizationPanel panel)
     {
@@ -46,6 +49,8 @@ public sealed class UpgradePanel : Element
     private static IngarageUI Ui => IngarageUI.Instance!;
 
     private static GameCar? Car => GarageManager.Instance?.CurrentCar;
+
+    private UpgradeItem? Pending => Car is { } car ? m_Pending.GetValueOrDefault(car.Object.Name) : null;
 
     public void Refresh()
     {
@@ -77,14 +82,13 @@ public sealed class UpgradePanel : Element
     {
         m_Moment?.Stop();
         m_Moment = null;
-        // A purchase that still waits for its answer is the former car's.
-        foreach (var row in m_UpgradeItems) row.Button.IsPending = false;
+        ShowPending();
     }
 
     /// <summary>Buys the next level, or tells the player what is missing for it.</summary>
     public void OnUpgradeButtonClicked(UpgradeItem row)
     {
-        if (Car is not { } car || m_IsPending) return;
+        if (Car is not { } car || Pending != null) return;
         SoundManager.Instance.PlayButtonClick();
         var name = car.Object.Name;
         var diamonds = 0;
@@ -97,24 +101,25 @@ public sealed class UpgradePanel : Element
 
     public void OnRewardedUpgradePressed(UpgradeItem row)
     {
-        if (Car is not { } car || m_IsPending) return;
+        if (Car is not { } car || Pending != null) return;
         SoundManager.Instance.PlayButtonClick();
-        SetPending(row);
-        OnlineServicePF.UnlockViaRewardedAdViewModel.UpgradeVehicleViaRewardedAd(car.Object.Name, row.UpgradeType, (_, level, _, _) =>
+        var name = car.Object.Name;
+        SetPending(name, row);
+        OnlineServicePF.UnlockViaRewardedAdViewModel.UpgradeVehicleViaRewardedAd(name, row.UpgradeType, (_, level, _, _) =>
         {
             if (!Alive) return;
-            SetPending(null);
+            SetPending(name, null);
             if (car == Car) Begin(row, car).Confirm(level);
-        }, () => OnRefused(null), () =>
+        }, () => OnRefused(name, null), () =>
         {
-            if (Alive) SetPending(null);
+            if (Alive) SetPending(name, null);
         });
     }
 
     /// <summary>Disables the buttons for videos while none is available.</summary>
     public void UpdateRewardedButtonAvailability(bool available)
     {
-        foreach (var row in m_UpgradeItems) row.RewardedButton.Usable = available && !m_IsPending;
+        foreach (var row in m_UpgradeItems) row.RewardedButton.Usable = available && Pending == null;
     }
 
     public void AdjustPanelLayout(float headerHeight, float height)
@@ -165,7 +170,7 @@ public sealed class UpgradePanel : Element
     /// <summary>Upgrades the car for which the button was pressed, even if the player has moved on to another one.</summary>
     private void Upgrade(UpgradeItem row, GameCar car)
     {
-        SetPending(row);
+        SetPending(car.Object.Name, row);
         var moment = Begin(row, car);
         Timers.After(SecondsBeforeRequest, () => UpgradePlayfab(row, car, moment));
     }
@@ -178,15 +183,15 @@ public sealed class UpgradePanel : Element
             Analytics.Instance.SendCarUpgrade($"{stat}", car.Object.Name, gold, diamonds, level - 1, level);
             Analytics.Instance.SendCurrencySpent(SourceOf(stat), gold, diamonds, isFinalDif: false);
             if (!Alive) return;
-            SetPending(null);
+            SetPending(car.Object.Name, null);
             moment.Confirm(level);
         },
-        () => OnRefused(moment));
+        () => OnRefused(car.Object.Name, moment));
 
-    private void OnRefused(UpgradeMoment? moment)
+    private void OnRefused(string car, UpgradeMoment? moment)
     {
         if (!Alive) return;
-        SetPending(null);
+        SetPending(car, null);
         moment?.Stop();
         Refresh();
         Ui.Tell(OnlineServicePF.PurchaseFailure);
@@ -198,10 +203,17 @@ public sealed class UpgradePanel : Element
         return m_Moment = new UpgradeMoment(m_Panel, row, car);
     }
 
-    private void SetPending(UpgradeItem? pending)
+    private void SetPending(string car, UpgradeItem? row)
     {
-        m_IsPending = pending != null;
-        foreach (var row in m_UpgradeItems) (row.Button.IsPending, row.Button.Usable) = (row == pending, !m_IsPending);
+        if (row != null) m_Pending[car] = row;
+        else m_Pending.Remove(car);
+        ShowPending();
+    }
+
+    private void ShowPending()
+    {
+        var pending = Pending;
+        foreach (var row in m_UpgradeItems) (row.Button.IsPending, row.Button.Usable) = (row == pending, pending == null);
         UpdateRewardedButtonAvailability(AdManager.Instance.IsRewardedVideoAvailable());
     }
 
