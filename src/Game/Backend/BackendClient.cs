@@ -18,6 +18,9 @@ public static class BackendClient
     private static RequestThread? m_SideThread;
     private static string m_Session = "";
 
+    /// <summary>Counts the players who were logged in one after the other.</summary>
+    private static int m_Player;
+
     static BackendClient() => HostReset.Register(Disconnect);
 
     /// <summary>True from the login until the services end the session or the player logs out.</summary>
@@ -71,6 +74,9 @@ public static class BackendClient
 
     internal static void TakeSession(string ticket) => m_Session = ticket;
 
+    /// <summary>Another player takes over. What is still answered to the one before would show what that one owns, so it fails.</summary>
+    internal static void ChangePlayer() => m_Player++;
+
     private static void Send<TReply>(
         RequestThread? thread, float delay, IRequest<TReply> wish, Action<TReply> answered, Action<BackendError> failed, string? requestId)
         where TReply : class
@@ -78,7 +84,7 @@ public static class BackendClient
         var function = FunctionName.Of(wish.GetType());
         var json = JsonSerializer.SerializeToNode(wish, wish.GetType(), ContractJson.Options)!.AsObject();
         json["RequestId"] = requestId ?? Guid.NewGuid().ToString();
-        var (session, text) = (m_Session, json.ToJsonString());
+        var (session, player, text) = (m_Session, m_Player, json.ToJsonString());
         if (thread != null) thread.Send(session, function, text, Open, delay);
         else Timers.AfterReal(delay + SecondsOnTheWay, () => Open(m_Call?.Invoke(session, function, text) ?? (NoAnswer, ""))());
 
@@ -92,6 +98,12 @@ public static class BackendClient
             {
                 IsDiskFull = answer.Status == BackendError.DiskFull;
                 IsReachable = answer.Status != NoAnswer;
+                if (player != m_Player)
+                {
+                    failed(BackendError.OtherPlayer);
+                    return;
+                }
+
                 if (answer.Status == SessionOver && session == m_Session) ForgetSession();
                 if (reply is Balances balances) OnlineServicePF.TakeBalances(balances);
                 if (reply != null) answered(reply);

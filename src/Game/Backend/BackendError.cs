@@ -13,6 +13,12 @@ public sealed record BackendError(int Status, string Name, int Code, string Mess
     /// <summary>The services couldn't store anything, because their disk is full or read-only.</summary>
     public const int DiskFull = 507;
 
+    /// <summary>
+    /// The player has opened another account since. Whatever the answer was, it concerns the one before, which may ask again when it is
+    /// back.
+    /// </summary>
+    internal static readonly BackendError OtherPlayer = new(401, nameof(OtherPlayer), 0, "");
+
     /// <summary>A server gives up on a request that takes too long to arrive.</summary>
     private const int TooSlow = 408;
 

@@ -135,7 +135,7 @@ public static partial class OnlineServicePF
         IRequest<TReply> wish, Dictionary<object, string> unanswered, Action<TReply> answered, Action<BackendError> failed) where TReply : class
     {
         var id = unanswered.GetValueOrDefault(wish) ?? Guid.NewGuid().ToString();
-        var asked = Clock.Real;
+        var (asked, player) = (Clock.Real, PlayFabId);
         Send(isRepeated: false);
 
         void Send(bool isRepeated) => BackendClient.Send(wish, reply =>
@@ -144,7 +144,8 @@ public static partial class OnlineServicePF
             answered(reply);
         }, error =>
         {
-            if (error.MayBeSentAgain)
+            // Another account that was opened meanwhile has neither wished for it nor anything to do with its outcome.
+            if (error.MayBeSentAgain && player == PlayFabId)
             {
                 // Perhaps only the answer got lost: then the services give it again.
                 if (!isRepeated && Clock.Real - asked < MostSecondsToAskAgain)

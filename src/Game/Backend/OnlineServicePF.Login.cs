@@ -130,6 +130,9 @@ public static partial class OnlineServicePF
     /// <summary>Clears everything that no answer overwrites, so that it can't pass from one account to the next.</summary>
     private static void ForgetOtherPlayer()
     {
+        BackendClient.ChangePlayer();
+        m_UnansweredClaims.Clear();
+        m_DailyReward = new DailyReward();
         m_ColorsNewSystem.Clear();
         m_ColorsOldSystem.Clear();
         PurchasedNoAds = false;

@@ -34,7 +34,12 @@ public static partial class OnlineServicePF
     internal static void CompleteMission(Mission mission, Action<MissionCompletionResponseDto> onSuccess, Action<BackendError> onError)
     {
         var wish = new CompleteMissionRequest(mission.Id, mission.MissionGroup, mission.Level, mission.Restarts, mission.Acquired);
-        WaitForValueOrTimeout(() => !UnsentResults.AreWaiting, () => SendOnce(wish, onSuccess, onError), LongestWaitForResults);
+        var player = PlayFabId;
+        WaitForValueOrTimeout(() => !UnsentResults.AreWaiting, () =>
+        {
+            if (player == PlayFabId) SendOnce(wish, onSuccess, onError);
+            else onError(BackendError.OtherPlayer);
+        }, LongestWaitForResults);
     }
 
     /// <summary>Restarts a completed mission, for a video that was watched. Exactly one of the two callbacks follows.</summary>

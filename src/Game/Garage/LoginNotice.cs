@@ -13,11 +13,19 @@ internal sealed class LoginNotice(IngarageUI ui)
     private const float PatientSeconds = 4;
     private const float GreetingDelay = 2;
 
+    private Routine? m_Telling;
+
     public void Start()
     {
-        if (GarageManager.GarageLoadCountInThisRun > 0 && OnlineServicePF.IsWelcomeDataReceived) return;
+        if (GarageManager.GarageLoadCountInThisRun == 0 || !OnlineServicePF.IsWelcomeDataReceived) Begin();
+    }
+
+    /// <summary>Also called when the player has opened another account.</summary>
+    public void Begin()
+    {
+        m_Telling?.Stop();
         ConnectionNotice.IsToldElsewhere = true;
-        ui.StartRoutine(Tell());
+        m_Telling = ui.StartRoutine(Tell());
     }
 
     public void Stop() => ConnectionNotice.IsToldElsewhere = false;

@@ -11,6 +11,7 @@ internal sealed class ServiceNews(IngarageUI ui)
     private const float SecondsBetweenLooksAtFriends = 120;
 
     private readonly LoginNotice m_LoginNotice = new(ui);
+    private string m_Player = OnlineServicePF.PlayFabId;
 
     public void Start()
     {
@@ -47,6 +48,14 @@ internal sealed class ServiceNews(IngarageUI ui)
 
     private void OnLoggedIn()
     {
+        if (m_Player.Length > 0 && m_Player != OnlineServicePF.PlayFabId)
+        {
+            m_LoginNotice.Begin();
+            // A friend's call is for the account that was called.
+            ui.NotifPanel.Dismiss();
+        }
+
+        m_Player = OnlineServicePF.PlayFabId;
         FirebaseManager.Instance.SetUserID(OnlineServicePF.PlayFabId);
         OnlineServicePF.RefreshFriends();
         // New accounts take some settings from the services.

@@ -304,6 +304,19 @@ public sealed class CustomizationTests : IDisposable
         Assert.Equal(changesAccount ? (1, false) : (0, true), (refused, OnlineServicePF.OwnedCars.Contains("G6")));
     }
 
+    [Fact]
+    public void What_is_answered_to_one_account_behind_the_login_to_another_changes_nothing_there()
+    {
+        Begin(coins: 10_000);
+        BuySecondCar();
+        var isClaimed = true;
+        OnlineServicePF.LoginWithCustomId("the secret of another account");
+        OnlineServicePF.GetUserInventory();
+        OnlineServicePF.ClaimLandingDailyReward(claimed => isClaimed = claimed != null);
+        m_Services.Host.Step(600);
+        Assert.Equal((false, Car, 500), (isClaimed, string.Join(' ', OnlineServicePF.OwnedCars), OnlineServicePF.Coins));
+    }
+
     private static void PutOn(int helmet)
     {
         var gear = OnlineServicePF.GetCharacterCustomizationViewModel();

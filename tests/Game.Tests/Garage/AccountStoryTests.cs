@@ -122,6 +122,25 @@ public sealed class AccountStoryTests : DealerStory
     }
 
     [Fact]
+    public void Another_account_is_greeted_and_has_not_moved_up_by_standing_above_the_one_before()
+    {
+        OpenGarage();
+        OnlineServicePF.StartRace(new StartRaceArguments());
+        Wait(60);
+        OnlineServicePF.UpdateScore(new UpdateScoreParams { startTime = OnlineServicePF.Fuel.StartRaceTime, vehicleIndex = 1, score = 3000, distance = 3000 });
+        Wait(1);
+        OpenGarageElsewhere();
+        GameManager.EnteredTheRaceInThisRun = true;
+        Wait(5);
+        var rank = OnlineServicePF.EndlessLeaderboard.MyStats.Position;
+        OnlineServicePF.LoginWithCustomId("a secret of this device");
+        Wait(3);
+        Assert.InRange(OnlineServicePF.EndlessLeaderboard.MyStats.Position, 0, rank - 1);
+        Assert.Equal((true, false), (Ui.InfoPanel.Shown, Ui.UserPanel.LeaderboardButton.LeaderboardExclamation.Shown));
+        Assert.Contains(Localization.Localize("ID_Driver"), Ui.InfoPanel.InfoText.Text);
+    }
+
+    [Fact]
     public void An_accounts_cars_complete_no_mission_of_the_account_before()
     {
         OpenGarageWithTwoCars();

@@ -30,7 +30,8 @@ internal sealed class MissionClaims(MissionManager manager)
         }, error =>
         {
             m_Keys.Remove(key);
-            Refuse(error.MayBeSentAgain ? "ID_MissionClaimUnsent" : error.Is(RefusalReason.MissionOver) ? "ID_MissionOver" : "ID_MissionNotBooked");
+            if (error == BackendError.OtherPlayer) onError();
+            else Refuse(error.MayBeSentAgain ? "ID_MissionClaimUnsent" : error.Is(RefusalReason.MissionOver) ? "ID_MissionOver" : "ID_MissionNotBooked");
         });
 
         void Refuse(string reason)
