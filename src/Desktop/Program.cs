@@ -41,15 +41,17 @@ try
 
     var folder = DataFolder.Open();
     // Two games of one player would overwrite each other's files. If one is already running, bring it to the front instead. One
-    // that is only just starting or ending doesn't answer yet, or no more; one that hangs must not keep the player out.
+    // that is only just starting or ending can't be reached yet, or no more; one that hangs must not keep the player out.
     var patience = TimeSpan.FromSeconds(15);
     var wait = Stopwatch.StartNew();
     IDisposable? claim;
-    while ((claim = FolderClaim.TryTake(folder)) == null && wait.Elapsed < patience)
+    while ((claim = FolderClaim.TryTake(folder)) == null)
     {
-        if (!LinkPipe.Send(folder, link ?? "", patience)) continue;
-        if (link != null || server == null) return 0;
-        return Refuse("The game runs already. To play on another server, end it first.");
+        var reply = LinkPipe.Send(folder, link ?? "", patience);
+        if (reply == LinkReply.Silence) break;
+        if (reply == LinkReply.Taken && (link != null || server == null)) return 0;
+        if (reply == LinkReply.Taken) return Refuse("The game runs already. To play on another server, end it first.");
+        if (wait.Elapsed > patience) return Refuse("The game runs already, perhaps on another computer. End it there first.");
     }
 
     using var ownFolder = claim;

@@ -22,7 +22,7 @@ public class GameHost
 
     private const int MillisecondsBetweenSigns = 100;
 
-    private static volatile int m_Turns;
+    private static volatile int m_Signs;
 
     /// <summary>Seconds from the last physics step to the current frame.</summary>
     private double m_SinceStep;
@@ -48,8 +48,8 @@ public class GameHost
     /// <summary>Raised repeatedly while the window is minimised and no frames run.</summary>
     public static event Action? Resting;
 
-    /// <summary>Changes with every frame, and while the game is minimised with every rest. It stands still if the game hangs.</summary>
-    internal static int Turns => m_Turns;
+    /// <summary>Changes with every sign of life. It stands still if the game hangs.</summary>
+    internal static int Signs => m_Signs;
 
     /// <summary>Set to bring the window to the front.</summary>
     protected static bool IsWanted { get; set; }
@@ -72,12 +72,18 @@ public class GameHost
     public static void RequestSize(int width, int height) => WantedSize = (width, height);
 
     /// <summary>
+    /// Called with every frame, while the game is minimised with every rest, and with every step of loading, which can take as long as
+    /// hundreds of frames.
+    /// </summary>
+    internal static void GiveSign() => m_Signs++;
+
+    /// <summary>
     /// Shows something that returns only when the player has answered. The game stands still meanwhile, but doesn't hang: a second
     /// start finds it, and opens no other one beside it.
     /// </summary>
     internal static void WaitForPlayer(Action show)
     {
-        using var signs = new Timer(_ => m_Turns++, null, 0, MillisecondsBetweenSigns);
+        using var signs = new Timer(_ => GiveSign(), null, 0, MillisecondsBetweenSigns);
         show();
     }
 
@@ -134,7 +140,7 @@ public class GameHost
     protected static void Rest()
     {
         Guard.Tell("Resting", Resting);
-        m_Turns++;
+        GiveSign();
     }
 
     protected static void EndProgram()
@@ -161,7 +167,7 @@ public class GameHost
         Focus.SettleSuggestion();
         SceneLoader.EndFrame();
         Mixer.EndFrame();
-        m_Turns++;
+        GiveSign();
     }
 
     private void RunSteps()

@@ -19,10 +19,10 @@ public sealed class LinkPipe : IDisposable
 
     private const int MillisecondsBetweenLooks = 10;
 
-    private static readonly byte[] m_Refusal = [0], m_Answer = [1];
+    private static readonly byte[] m_Answer = [1];
 
     private readonly CancellationTokenSource m_End = new();
-    private readonly string m_Name;
+    private readonly string[] m_Places;
     private readonly Action<string> m_Opened;
     private readonly Task m_Listening;
 
@@ -31,31 +31,32 @@ public sealed class LinkPipe : IDisposable
     /// one.</param>
     public LinkPipe(string folder, Action<string> opened)
     {
-        (m_Name, m_Opened) = (NameFor(folder), opened);
+        (m_Places, m_Opened) = (PlacesFor(folder), opened);
         // Started on this thread, so that it is ready for the first link.
         m_Listening = Listen();
     }
 
     /// <summary>Passes a link, which may be empty, to the game that uses this data folder.</summary>
-    /// <param name="patience">How long a game may take for a frame. One that hangs is connected by the system all the same.</param>
-    /// <returns>False if no game is running, or if it hangs or is ending.</returns>
-    public static bool Send(string folder, string link, TimeSpan patience)
+    /// <param name="patience">How long a game may give no sign of life. One that hangs is connected by the system all the same.</param>
+    public static LinkReply Send(string folder, string link, TimeSpan patience)
     {
         try
         {
-            using var limit = new CancellationTokenSource(patience);
             using var pipe = Connect(folder);
-            var answer = new byte[1];
-            var hasAnswered = pipe.ReadAsync(answer, limit.Token).AsTask().GetAwaiter().GetResult() > 0;
-            if (hasAnswered && answer[0] == m_Refusal[0]) return false;
-            // The last version hangs up without an answer, and takes only links that are sent at once.
-            using var taker = hasAnswered ? pipe : Connect(folder);
-            taker.Write(Encoding.UTF8.GetBytes(link));
-            return true;
+            if (pipe == null) return LinkReply.None;
+            using var limit = new CancellationTokenSource(patience);
+            // A game that is ending hangs up.
+            if (pipe.ReadAsync(new byte[1], limit.Token).AsTask().GetAwaiter().GetResult() == 0) return LinkReply.None;
+            pipe.Write(Encoding.UTF8.GetBytes(link));
+            return LinkReply.Taken;
         }
-        catch (Exception fault) when (fault is OperationCanceledException or TimeoutException || IsOfSystem(fault))
+        catch (OperationCanceledException)
         {
-            return false;
+            return LinkReply.Silence;
+        }
+        catch (Exception fault) when (IsOfSystem(fault))
+        {
+            return LinkReply.None;
         }
     }
 
@@ -67,17 +68,38 @@ public sealed class LinkPipe : IDisposable
         m_End.Dispose();
     }
 
-    private static NamedPipeClientStream Connect(string folder)
+    /// <summary>
+    /// Where the pipe may be, the best place first. Outside Windows pipes are files. Beside the game's other files each start finds it,
+    /// whatever folder for temporary files it is given; but a path can be too long for a pipe, and some disks take none.
+    /// </summary>
+    internal static string[] PlacesFor(string folder)
     {
-        var pipe = new NamedPipeClientStream(".", NameFor(folder), PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-        pipe.Connect(MillisecondsToFind);
-        return pipe;
+        var name = "duneshift-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
+        return OperatingSystem.IsWindows() ? [name] : [Path.Combine(folder, "running.pipe"), $"/tmp/{name}"];
     }
 
-    /// <summary>Outside Windows pipes are sockets, which have faults of their own.</summary>
-    private static bool IsOfSystem(Exception fault) => fault is IOException or UnauthorizedAccessException or SocketException;
+    private static NamedPipeClientStream? Connect(string folder)
+    {
+        foreach (var place in PlacesFor(folder))
+        {
+            var pipe = new NamedPipeClientStream(".", place, PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+            try
+            {
+                pipe.Connect(MillisecondsToFind);
+                return pipe;
+            }
+            catch (Exception fault) when (fault is TimeoutException || IsOfSystem(fault))
+            {
+                pipe.Dispose();
+            }
+        }
 
-    internal static string NameFor(string folder) => "duneshift-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
+        return null;
+    }
+
+    /// <summary>Outside Windows pipes are sockets, which have faults of their own, such as a path that is too long.</summary>
+    private static bool IsOfSystem(Exception fault) =>
+        fault is IOException or UnauthorizedAccessException or SocketException or ArgumentOutOfRangeException;
 
     private async Task Listen()
     {
@@ -86,8 +108,7 @@ public sealed class LinkPipe : IDisposable
             while (true)
             {
                 // A single pipe for all links: the next one waits until it is free.
-                await using var pipe = new NamedPipeServerStream(
-                    m_Name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await using var pipe = Open();
                 await Receive(pipe, m_End.Token);
             }
         }
@@ -97,8 +118,24 @@ public sealed class LinkPipe : IDisposable
         }
         catch (Exception fault) when (IsOfSystem(fault))
         {
-            // Another game of the same player already receives the links, or the folder for temporary files can't be written.
+            // Another game of the same player already receives the links, or there is no place for the pipe.
             Log.Info($"Links are not listened to: {fault.Message}");
+        }
+    }
+
+    private NamedPipeServerStream Open()
+    {
+        for (var i = 0; ; i++)
+        {
+            try
+            {
+                return new NamedPipeServerStream(
+                    m_Places[i], PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+            }
+            catch (Exception fault) when (IsOfSystem(fault) && i < m_Places.Length - 1)
+            {
+                Log.Info($"{m_Places[i]} takes no pipe: {fault.Message}");
+            }
         }
     }
 
@@ -123,27 +160,20 @@ public sealed class LinkPipe : IDisposable
     }
 
     /// <summary>
-    /// Tells the sender that the game responds, which only its next frame proves. One that is ending refuses at its end, so that
-    /// the sender becomes the next game.
+    /// Tells the sender that the game responds, which only its next sign of life proves. One that is ending hangs up at its end, so
+    /// that the sender becomes the next game.
     /// </summary>
     private static async Task Answer(Stream pipe, CancellationToken end)
     {
-        var turn = GameHost.Turns;
+        var last = GameHost.Signs;
+        while (GameHost.Signs == last || GameHost.Quitting) await Task.Delay(MillisecondsBetweenLooks, end);
         try
         {
-            while (GameHost.Turns == turn || GameHost.Quitting) await Task.Delay(MillisecondsBetweenLooks, end);
             await pipe.WriteAsync(m_Answer, end);
-        }
-        catch (OperationCanceledException)
-        {
-            // If it only hung up, the sender would take it for the last version, and its link for taken.
-            using var limit = new CancellationTokenSource(MillisecondsToRead);
-            await pipe.WriteAsync(m_Refusal, limit.Token);
-            throw;
         }
         catch (IOException)
         {
-            // The last version doesn't wait for an answer. Its link can still be read.
+            // The sender has lost patience. The next one may be waiting already.
         }
     }
 

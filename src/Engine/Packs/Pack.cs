@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text.Json;
 using Duneshift.Engine.Drawing;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 
@@ -61,6 +62,7 @@ public sealed class Pack : IMortal
             if (m_Assets.TryGetValue((typeof(T), name), out var known)) return (T)known;
             var asset = decode();
             m_Assets[(typeof(T), name)] = asset;
+            GameHost.GiveSign();
             return asset;
         }
     }

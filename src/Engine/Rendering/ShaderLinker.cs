@@ -16,6 +16,7 @@ internal static class ShaderLinker
         var started = Stopwatch.GetTimestamp();
         gl.LinkProgram(program);
         if (Stopwatch.GetElapsedTime(started).TotalMilliseconds > LeastToBuild && SoftwareDrawing.IsUsed(gl)) Reload(gl, program);
+        GameHost.GiveSign();
     }
 
     /// <summary>

@@ -118,6 +118,7 @@ public static class SceneLoader
             }
 
             load.Progress = Math.Min(load.Steps.Current, 0.999f);
+            GameHost.GiveSign();
         }
         while (load.AtOnce || Stopwatch.GetElapsedTime(started) < limit);
     }

@@ -1,0 +1,14 @@
+namespace Duneshift.Engine.Hosting;
+
+/// <summary>What a second start hears from the game that has the data folder.</summary>
+public enum LinkReply
+{
+    /// <summary>Nobody is there: the game is only just starting, or about to end.</summary>
+    None,
+
+    /// <summary>The game comes forward and follows the link.</summary>
+    Taken,
+
+    /// <summary>The game is there, but hangs.</summary>
+    Silence,
+}
