@@ -11,14 +11,23 @@ public static class FolderClaim
     /// <summary>Returns null if another game has the folder. Dispose of the claim to leave the folder.</summary>
     public static IDisposable? TryTake(string folder)
     {
-        try
+        // On a network's disk only a file that is open for writing can be locked. But it may belong to root, after a start with sudo.
+        foreach (var access in (FileAccess[])[FileAccess.ReadWrite, FileAccess.Read])
         {
-            // Only for reading: the file may belong to root, after a start with sudo.
-            return new FileStream(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            try
+            {
+                return new FileStream(Path.Combine(folder, FileName), FileMode.OpenOrCreate, access, FileShare.None);
+            }
+            catch (UnauthorizedAccessException)
+            {
+                // Neither does a file tell of another game that can't even be read.
+            }
+            catch (IOException)
+            {
+                return null;
+            }
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
+
+        return Stream.Null;
     }
 }

@@ -10,7 +10,8 @@ public sealed class FolderClaimTests
         var folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
         using (var first = FolderClaim.TryTake(folder))
         {
-            Assert.NotNull(first);
+            // On a network's disk nothing else is locked.
+            Assert.True(Assert.IsType<FileStream>(first).CanWrite);
             Assert.Null(FolderClaim.TryTake(folder));
         }
 
