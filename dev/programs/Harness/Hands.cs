@@ -23,6 +23,20 @@ public static class Hands
         host.Step(Frames);
     }
 
+    /// <summary>Types like somebody at a window, which passes on what a key writes only if the game listened to text before.</summary>
+    public static void Type(this GameHost host, string text)
+    {
+        foreach (var letter in text)
+        {
+            var isHeard = Focus.AwaitsText;
+            var key = KeyOf(letter);
+            if (key != Key.None) Input.Send(new InputEvent(InputKind.KeyDown, key));
+            if (isHeard) Input.Send(new InputEvent(InputKind.Text, Text: letter.ToString()));
+            if (key != Key.None) Input.Send(new InputEvent(InputKind.KeyUp, key));
+            host.Step(Frames);
+        }
+    }
+
     public static void Point(this GameHost host, InputKind kind, Vector2 place)
     {
         Input.Send(new InputEvent(kind, Position: place));
@@ -38,4 +52,12 @@ public static class Hands
     }
 
     public static Vector2 MiddleOf(Element element) => element.ToScreen(element.Extent * (new Vector2(0.5f) - element.Pivot));
+
+    private static Key KeyOf(char letter) => char.ToUpperInvariant(letter) switch
+    {
+        >= 'A' and <= 'Z' and var upper => Key.A + (upper - 'A'),
+        >= '0' and <= '9' and var digit => Key.Digit0 + (digit - '0'),
+        ' ' => Key.Space,
+        _ => Key.None,
+    };
 }

@@ -90,9 +90,5 @@ public sealed class Player(DuneshiftGame game)
         game.Step(2);
     }
 
-    public void Type(string text)
-    {
-        Input.Send(new InputEvent(InputKind.Text, Text: text));
-        game.Step();
-    }
+    public void Type(string text) => game.Type(text);
 }

@@ -30,8 +30,8 @@ internal sealed unsafe class WindowInput
 
     public void Pump()
     {
-        // Only in text fields: elsewhere, the system's input methods would swallow the keys for steering.
-        if (Focus.IsTyping != m_TakesText) m_Window.ListenToText(m_TakesText = !m_TakesText);
+        // Only for text fields: elsewhere, the system's input methods would swallow the keys for steering.
+        if (Focus.AwaitsText != m_TakesText) m_Window.ListenToText(m_TakesText = !m_TakesText);
         SDL_Event what;
         while (SDL_PollEvent(&what)) Take(what);
     }

@@ -393,10 +393,4 @@ public sealed class AccountStoryTests : DealerStory
         Hold(Key.LeftControl, false);
         Type(name);
     }
-
-    private void Type(string text)
-    {
-        Input.Send(new InputEvent(InputKind.Text, Text: text));
-        Wait(0.1f);
-    }
 }

@@ -42,6 +42,8 @@ public abstract class GarageStory(string? catalogues = null) : IDisposable
 
     protected void Press(Key key) => Services.Host.Press(key);
 
+    protected void Type(string text) => Services.Host.Type(text);
+
     /// <summary>Skips a video after a moment.</summary>
     protected void SkipVideo()
     {

@@ -114,7 +114,7 @@ public sealed class NameStoryTests : DealerStory
         Wait(0.5f);
         Ui.OpenNicknamePanel();
         Wait(0.5f);
-        Input.Send(new InputEvent(InputKind.Text, Text: "Alex"));
+        Type("Alex");
         Press(Key.Enter);
         Wait(0.5f);
         Assert.Equal("Alex", OnlineServicePF.DisplayName);
@@ -155,20 +155,21 @@ public sealed class NameStoryTests : DealerStory
         Assert.Equal((true, Localization.Localize(reason)), (Ui.NicknamePanel.Shown, Ui.NicknamePanel.Warning));
     }
 
-    [Fact]
-    public void A_press_beside_the_field_does_not_keep_the_name_from_being_typed()
+    /// <summary>The first letter focuses the field. The game knows no key for that of the other name.</summary>
+    [Theory]
+    [InlineData("Eddie")]
+    [InlineData("Åsa")]
+    public void A_press_beside_the_field_does_not_keep_the_name_from_being_typed(string name)
     {
         OpenGarage();
         Ui.OpenNicknamePanel();
         Wait(0.5f);
         Ui.NicknamePanel.Input.Text = "";
         Click(Ui.NicknamePanel);
-        Press(Key.V);
-        Input.Send(new InputEvent(InputKind.Text, Text: "Vera"));
-        Wait(0.1f);
+        Type(name);
         Press(Key.Enter);
         Wait(0.5f);
-        Assert.Equal("Vera", OnlineServicePF.DisplayName);
+        Assert.Equal(name, OnlineServicePF.DisplayName);
     }
 
     private static void AssertShown(string name, Element screen) => Assert.Contains(name, string.Join('\n', Below(screen).OfType<Label>().Select(label => Read(label.Text))));

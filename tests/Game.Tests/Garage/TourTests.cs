@@ -312,12 +312,6 @@ public sealed class TourTests : DealerStory
         Assert.Equal((true, true), (Ui.MissionPanel.Closed, Ui.Tutorial.IsAtDealer));
     }
 
-    private void Type(string text)
-    {
-        Input.Send(new InputEvent(InputKind.Text, Text: text));
-        Services.Host.Step(2);
-    }
-
     /// <summary>Presses what the hints point at, up to the last reward.</summary>
     private void CollectRewards()
     {

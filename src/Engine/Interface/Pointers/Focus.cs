@@ -58,10 +58,31 @@ public static class Focus
     /// </summary>
     public static bool IsTyping => Current is TextField || m_LastTyping == Clock.Frame;
 
+    /// <summary>Whether a text field takes the next key, which may be the one that focuses it: its letter belongs to the text, too.</summary>
+    public static bool AwaitsText => IsTyping || IsFieldNext;
+
     /// <summary>
     /// Whether the player can't have seen yet what is in front now. A key that leads back may then be meant for what was there before.
     /// </summary>
     public static bool IsUnseen => m_Series.IsUnseen || HastyPresses.AreIgnored;
+
+    /// <summary>
+    /// The suggestion that the next key focuses if nothing has the focus. A screen may open behind a dialog. The keys then still belong
+    /// to the dialog.
+    /// </summary>
+    private static Element? Waiting
+    {
+        get
+        {
+            for (var i = m_Suggested.Count - 1; i >= 0 && Present(m_Suggested[i]) is { } element; i--)
+                if (!IsLost(element)) return element;
+            return null;
+        }
+    }
+
+    /// <summary>Whether the next key focuses a text field.</summary>
+    private static bool IsFieldNext => m_Suggested.Exists(static element => element is TextField && Present(element) != null)
+        && (Current is not { } marked || IsLost(marked)) && Waiting is TextField;
 
     public static void Set(Element? element)
     {
@@ -157,11 +178,13 @@ public static class Focus
     private static bool Follow(in InputEvent what, bool hasMoved)
     {
         var direction = what.Kind == InputKind.Text ? null : DirectionOf(what.Key);
+        // Some letters, such as ä, have no key that the game knows.
+        if (what.Kind == InputKind.Text && !HastyPresses.AreIgnored && IsFieldNext) TakeSuggestion();
         if (what.Kind == InputKind.KeyDown)
         {
             if (HastyPresses.AreIgnored && direction == null) return false;
             (IsByKeys, m_IsKeyOutdated) = (true, false);
-            var lost = Current is { } marked && !IsInFront(marked) && !IsScrolledAway(marked) ? marked : null;
+            var lost = Current is { } marked && IsLost(marked) ? marked : null;
             if (lost != null)
             {
                 // The second of two quick presses is meant for it, too.
@@ -187,6 +210,9 @@ public static class Focus
         Move(direction.Value, isHeld: what.Kind == InputKind.KeyRepeat);
         return true;
     }
+
+    /// <summary>Whether something else, such as a dialog, has come before it.</summary>
+    private static bool IsLost(Element element) => !IsInFront(element) && !IsScrolledAway(element);
 
     private static Element? Present(Element? element) => element is { Alive: true } && element.Object.ActiveInTree ? element : null;
 
@@ -253,18 +279,12 @@ public static class Focus
         return true;
     }
 
-    /// <summary>A screen may open behind a dialog. The keys then still belong to the dialog.</summary>
     private static bool TakeSuggestion()
     {
-        for (var i = m_Suggested.Count - 1; i >= 0 && Present(m_Suggested[i]) is { } element; i--)
-        {
-            if (!IsInFront(element) && !IsScrolledAway(element)) continue;
-            Set(element);
-            Reveal(element);
-            return true;
-        }
-
-        return false;
+        if (Waiting is not { } element) return false;
+        Set(element);
+        Reveal(element);
+        return true;
     }
 
     /// <summary>Moves to the next text field in reading order, or with shift to the previous one.</summary>
