@@ -53,6 +53,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Also true if nothing of the window can be seen: Wayland doesn't tell more.</summary>
     public bool IsMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED) || (MayBeHidden && m_Sight!.IsHidden);
 
+    /// <summary>The system's word for it: a window that opens behind another one hears of no change.</summary>
+    public bool HasFocus => m_IsOffScreen || Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+
     /// <summary>True if only a picture can tell whether the window is seen, and it is time for one.</summary>
     public bool NeedsTrial => MayBeHidden && m_Sight!.IsTrialDue();
 
