@@ -11,10 +11,12 @@ namespace Duneshift.Engine.Storage;
 public static class SafeFile
 {
     /// <summary>
-    /// How long to wait for whoever holds a file, such as a virus scanner or a backup. Nothing could be saved to it in the whole run
-    /// otherwise, so a late start is the lesser harm.
+    /// How long to wait for whoever holds a file, such as a virus scanner or a backup. A file that can't be read may not be saved to in
+    /// the whole run, so a late start is the lesser harm.
     /// </summary>
     private static readonly TimeSpan m_Patience = TimeSpan.FromSeconds(2);
+
+    private const int MillisecondsBetweenTries = 50;
 
     /// <summary>Files that couldn't be read. What they hold isn't known, so it must not be replaced.</summary>
     private static readonly HashSet<string> m_Held = [];
@@ -45,14 +47,12 @@ public static class SafeFile
             throw;
         }
 
-        if (keepsPrevious && File.Exists(path))
+        Insist(() =>
         {
-            File.Replace(unfinished, path, Previous(path), ignoreMetadataErrors: true);
-            return;
-        }
-
-        File.Move(unfinished, path, overwrite: true);
-        File.Delete(Previous(path));
+            if (keepsPrevious && File.Exists(path)) File.Replace(unfinished, path, Previous(path), ignoreMetadataErrors: true);
+            else File.Move(unfinished, path, overwrite: true);
+        });
+        if (!keepsPrevious) Insist(() => File.Delete(Previous(path)));
     }
 
     /// <summary>
@@ -96,9 +96,28 @@ public static class SafeFile
         return !isHeld;
     }
 
-    private static bool IsHeld(string path)
+    /// <summary>Whether the file couldn't be read at the last try. Its previous version may have been.</summary>
+    public static bool IsHeld(string path)
     {
         lock (m_Held) return m_Held.Contains(path);
+    }
+
+    /// <summary>Windows lets nobody replace or delete a file that another program reads.</summary>
+    private static void Insist(Action change)
+    {
+        var wait = Stopwatch.StartNew();
+        while (true)
+        {
+            try
+            {
+                change();
+                return;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && wait.Elapsed < m_Patience)
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
     }
 
     /// <summary>The content, or null if it can't be read now.</summary>
@@ -114,7 +133,7 @@ public static class SafeFile
             }
             catch (IOException) when (isNews && wait.Elapsed < m_Patience)
             {
-                Thread.Sleep(50);
+                Thread.Sleep(MillisecondsBetweenTries);
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {

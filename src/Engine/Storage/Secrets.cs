@@ -28,23 +28,30 @@ public static class Secrets
     /// </summary>
     public static bool IsFileHeld => m_File.IsHeld;
 
-    /// <summary>The system's credential storage; the file if there is none. The system waits half a minute for a key ring to start.</summary>
-    internal static ISecretVault SystemVault { get => Search.Result; set => m_Search = Task.FromResult(value); }
+    /// <summary>
+    /// Whether the system still tries to start a key ring, for which it takes half a minute. Until then the ring counts as locked, so that
+    /// the game doesn't wait for it.
+    /// </summary>
+    public static bool IsVaultStarting => m_Search is { IsCompleted: false };
 
-    /// <summary>Where new secrets are kept. A key ring that still has to start counts as locked, so that the game doesn't wait for it.</summary>
-    internal static ISecretVault Vault
+    /// <summary>The system's credential storage; the file if there is none.</summary>
+    internal static ISecretVault SystemVault
     {
         get
         {
-            if (m_Vault != null) return m_Vault;
-            if (!DataFolder.IsUsual) return m_File;
             var patience = m_Search == null ? MillisecondsToStart : 0;
-            return Search.Wait(patience) ? SystemVault : new SilentVault();
+            m_Search ??= Task.Run(FindSystemVault);
+            return m_Search.Wait(patience) ? m_Search.Result : new SilentVault();
         }
-        set => m_Vault = SystemVault = value;
+        set => m_Search = Task.FromResult(value);
     }
 
-    private static Task<ISecretVault> Search => m_Search ??= Task.Run(FindSystemVault);
+    /// <summary>Where new secrets are kept.</summary>
+    internal static ISecretVault Vault
+    {
+        get => m_Vault ?? (DataFolder.IsUsual ? SystemVault : m_File);
+        set => m_Vault = SystemVault = value;
+    }
 
     /// <summary>The secret, or an empty text.</summary>
     public static string Get(string key, bool staysInFolder = false) => TryGet(key, out var secret, staysInFolder) ? secret : "";

@@ -26,7 +26,9 @@ public sealed partial class GeneralManager
         // The remote configuration applies from the first login on.
         if (!m_HasAskedForConfiguration) FetchRemoteConfiguration();
         // The device's own key may still open another account, which the player has replaced with this one.
-        if (Registry.LoginType == LoginType.Apple && Registry.AppleIdentityToken is { Length: > 0 } identity)
+        if (Registry.IsSignInLate)
+            OnlineServicePF.LoginHindrance = "ID_KeyRingLocked";
+        else if (Registry.LoginType == LoginType.Apple && Registry.AppleIdentityToken is { Length: > 0 } identity)
             OnlineServicePF.LoginWithApple(identity, null, LoginWithoutSignIn);
         else if (Registry.LoginType == LoginType.Facebook && Registry.FacebookAccessToken is { Length: > 0 } token)
             OnlineServicePF.LoginWithFacebook(token, null, LoginWithoutSignIn);

@@ -166,6 +166,32 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_login_file_that_was_held_at_the_start_is_written_again_once_it_is_free()
+    {
+        Restart(m_Folder);
+        Secrets.Set("login", "open sesame");
+        Restart(m_Folder);
+        // Its copy can be read meanwhile.
+        using (new FileStream(Path.Combine(m_Folder, "secrets.json"), FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Equal("open sesame", Secrets.Get("login"));
+        Assert.True(Secrets.Set("login", "another"));
+        Restart(m_Folder);
+        Assert.Equal("another", Secrets.Get("login"));
+    }
+
+    [Fact]
+    public void A_file_that_cant_be_replaced_for_a_moment_is_saved_all_the_same()
+    {
+        Restart(m_Folder);
+        var file = Path.Combine(m_Folder, "data");
+        SafeFile.Write(file, "1"u8);
+        // Everywhere in the way of the old version, as a virus scanner is on Windows.
+        var obstacle = Directory.CreateDirectory(Path.Combine(m_Folder, "data.previous"));
+        using (new Timer(_ => obstacle.Delete(), null, 400, Timeout.Infinite)) SafeFile.Write(file, "2"u8);
+        Assert.Equal("2", File.ReadAllText(file));
+    }
+
+    [Fact]
     public void What_opens_the_folder_alone_needs_no_key_ring()
     {
         Restart(m_Folder);

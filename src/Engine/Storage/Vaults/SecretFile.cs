@@ -14,10 +14,21 @@ internal sealed class SecretFile : ISecretVault
 
     static SecretFile() => HostReset.Register(() => m_Secrets = null);
 
-    /// <summary>Null while the file can't be read. Each look tries again.</summary>
-    private static Dictionary<string, string>? Secrets => m_Secrets ??= DataFolder.File(FileName) is not { } path ? []
-        : SafeFile.TryRead(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [], out var secrets) ? secrets
-        : null;
+    /// <summary>
+    /// Null while neither the file nor its copy can be read. While the file can't be, each look tries again, so that it can be written
+    /// as soon as nobody holds it.
+    /// </summary>
+    private static Dictionary<string, string>? Secrets
+    {
+        get
+        {
+            if (m_Secrets != null) return m_Secrets;
+            if (DataFolder.File(FileName) is not { } path) return m_Secrets = [];
+            SafeFile.TryRead(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [], out var secrets);
+            if (!SafeFile.IsHeld(path)) m_Secrets = secrets;
+            return secrets;
+        }
+    }
 
     /// <summary>Whether the file can't be read now. It may hold any secret.</summary>
     public bool IsHeld => Secrets == null;

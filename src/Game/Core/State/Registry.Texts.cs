@@ -56,6 +56,10 @@ public static partial class Registry
     /// <summary>True if the game runs its own services, whose accounts are stored in the player's data folder.</summary>
     private static bool IsAtHome => Network.Server == null;
 
+    /// <summary>The sign-in that opens the account can't be read yet, because the key ring that holds it still has to start.</summary>
+    public static bool IsSignInLate => LoginType != LoginType.Custom
+        && !Secrets.TryGet(KeyHere(LoginType == LoginType.Apple ? "AppleIdentityToken" : "FacebookAccessToken"), out _) && Secrets.IsVaultStarting;
+
     private static string CustomAuthIdKey => KeyHere("CustomAuthId");
 
     /// <summary>
