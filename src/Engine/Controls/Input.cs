@@ -29,7 +29,7 @@ public static class Input
         LastUse = 0;
         Tilt = null;
         HasGamepad = false;
-        HasFocus = true;
+        HasFocus = IsByPointer = true;
         Rumble = null;
     });
 
@@ -57,6 +57,9 @@ public static class Input
 
     /// <summary>Whether the player last used a gamepad, and not keys or a pointer.</summary>
     public static bool IsByGamepad => m_Device.IsGamepad;
+
+    /// <summary>Whether the player last used the mouse or a finger, and not keys or a gamepad.</summary>
+    public static bool IsByPointer { get; private set; } = true;
 
     /// <summary>
     /// The pull of gravity in g from the gamepad's motion sensor, or null without one. Its x is positive if the right side is lower.
@@ -126,6 +129,8 @@ public static class Input
         m_Directions.Repeat(m_Down, m_Events);
         if (m_Events.Count > 0) LastUse = Clock.Real;
         m_Device.Watch(m_Events, m_Down, m_Axes);
+        if (m_Events.Exists(static what => what.Kind is InputKind.PointerDown or InputKind.PointerMove)) IsByPointer = true;
+        else if (m_Down.Count > 0 || IsByGamepad) IsByPointer = false;
     }
 
     private static bool Happened(InputKind kind, Key key)

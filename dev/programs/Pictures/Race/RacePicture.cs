@@ -1,3 +1,4 @@
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Race;
@@ -26,6 +27,8 @@ public abstract class RacePicture : Picture
         player.Wait(0.1f);
         player.WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running, UserCar: not null });
         Scene.Current.Add("Driver").Add<CarefulDriver>();
+        // Without the controls for pointers, as most players see the road.
+        player.Press(Key.Up);
         Drive(player);
     }
 

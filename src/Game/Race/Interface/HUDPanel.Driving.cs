@@ -13,8 +13,8 @@ public sealed partial class HUDPanel
 {
     private const float AxisDeadZone = 0.1f;
 
-    /// <summary>The opacity of the controls while keys or a gamepad are used.</summary>
-    private const float FadedControls = 0.62f;
+    /// <summary>How much of their opacity the controls for pointers gain or lose in a second.</summary>
+    private const float FadeRate = 4;
 
     private static readonly Vector2 m_BrakePressed = new(1, 0.7f);
     private static readonly Vector2 m_GasPressedScale = new(0.95f, 0.7f);
@@ -22,7 +22,7 @@ public sealed partial class HUDPanel
 
     private readonly DrivingAxes m_Axes = new();
     private readonly MouseThrottle m_MouseThrottle = new();
-    private readonly Element m_Controls;
+    private readonly Element m_PointerControls;
     private bool m_GasPressed;
     private bool m_BreakPressed;
     private bool m_LeftPressed;
@@ -45,6 +45,10 @@ public sealed partial class HUDPanel
     public bool IsBraking => m_BreakPressed || m_Axes.Vertical < 0 || m_Axes.LeftTrigger != 0;
 
     private static GameCar? UserCar => Race?.UserCar;
+
+    /// <summary>1, or 0 for who drives by keys or gamepad and sees the road instead, unless a lesson points at the controls.</summary>
+    private static float ControlsNeeded =>
+        Input.IsByPointer || IngameUI.TutorialPanel is { Shown: true, GetTutorialType: <= TutorialType.Throttle } ? 1 : 0;
 
     private bool IsSteeringHeld => AnalogControls.IsHeld || WheelControls.IsHeld || ButtonLeft.IsHeld || ButtonRight.IsHeld;
 
@@ -141,11 +145,8 @@ public sealed partial class HUDPanel
         GasMain.PressTo(wasDown ? m_GasReleasedScale : m_GasPressedScale, wasDown ? 0 : 1);
     }
 
-    private void FadeControls()
-    {
-        if (GasMain.IsHeld || BreakMain.IsHeld || IsSteeringHeld) m_Controls.Alpha = 1;
-        else if (m_Axes.AreUsed) m_Controls.Alpha = Maths.MoveTowards(m_Controls.Alpha, FadedControls, 2 * Clock.RealDelta);
-    }
+    private void FadeControls() =>
+        m_PointerControls.Alpha = Maths.MoveTowards(m_PointerControls.Alpha, ControlsNeeded, FadeRate * Clock.RealDelta);
 
     private void SetLeft(bool held)
     {

@@ -35,19 +35,20 @@ public sealed partial class HUDPanel : Element
                         Anchor = Anchor.Fill,
                         Children =
                         [
-                            m_Controls = new Element
+                            m_PointerControls = new Element
                             {
                                 Anchor = Anchor.Fill,
                                 Children =
                                 [
                                     .. CreatePedals(),
-                                    GearMain = new GearButtons(),
                                     ButtonControls = CreateSteeringButtons(),
                                     AnalogControls = new SteeringStick(),
                                     WheelControls = new SteeringWheel(),
-                                    HornImage = new HornButton(),
                                 ],
                             },
+                            // In front of the areas that steer, which reach up to it in a wide window.
+                            GearMain = new GearButtons(),
+                            HornImage = new HornButton(),
                             Nitro = new NitroButton(),
                             SpeedMain = new SpeedDisplay(),
                         ],
@@ -121,6 +122,7 @@ public sealed partial class HUDPanel : Element
     public void InitPanel()
     {
         UpdateControls();
+        m_PointerControls.Alpha = ControlsNeeded;
         FPSText.Shown = Registry.ShowFPS;
     }
 

@@ -13,6 +13,20 @@ public sealed class RaceInterfaceTests
     private static IngameUI Screen => IngameUI.Instance!;
 
     [Fact]
+    public void The_controls_for_pointers_leave_the_road_to_who_drives_by_keys()
+    {
+        var controls = Screen.HUDPanel.ButtonControls.Parent!;
+        Assert.Equal(1, controls.Alpha);
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.Up));
+        m_Test.Drive(0.5f);
+        Assert.Equal(0, controls.Alpha);
+        Input.Send(new InputEvent(InputKind.KeyUp, Key.Up));
+        Input.Send(new InputEvent(InputKind.PointerMove, Position: new Vector2(5, 5)));
+        m_Test.Drive(0.5f);
+        Assert.Equal(1, controls.Alpha);
+    }
+
+    [Fact]
     public void Escape_pauses_asks_and_resumes_while_the_race_stands_still()
     {
         Press(Key.Escape);

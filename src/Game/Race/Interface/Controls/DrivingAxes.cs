@@ -34,8 +34,6 @@ public sealed class DrivingAxes
 
     public float RightTrigger => Input.Axis(PadAxis.RightTrigger);
 
-    public bool AreUsed => Horizontal != 0 || Vertical != 0 || LeftTrigger != 0 || RightTrigger != 0;
-
     public void Update()
     {
         var target = (Input.IsDown(Key.Right) ? 1 : 0) - (Input.IsDown(Key.Left) ? 1 : 0);
