@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Sounds;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Customization;
@@ -270,6 +272,29 @@ public sealed class CarPanelStoryTests : DealerStory
         Services.Reachable = true;
         WaitUntil(() => Speed.Button.Usable);
         Assert.Equal(1, OnlineServicePF.GetOwnedVehicle("G6")!.LevelSpeed);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_purchase_that_is_confirmed_late_is_heard_in_the_garage_only(bool isUpgrade)
+    {
+        OpenGarage();
+        Earn();
+        var page = isUpgrade ? null : OpenLooks("copper");
+        SceneLoader.Register("elsewhere", _ => { });
+        SettingsManager.Instance.SoundOn = false;
+        BackendClient.SecondsOnTheWay = 3;
+        if (page != null) Buy(page);
+        else Click(Speed.Button);
+        Wait(1);
+        var coins = OnlineServicePF.Coins;
+        SceneLoader.Load("elsewhere");
+        Wait(1);
+        var heard = Mixer.Record();
+        Wait(4);
+        Assert.True(OnlineServicePF.Coins < coins);
+        Assert.DoesNotContain(heard, sample => MathF.Abs(sample) > 0.001f);
     }
 
     [Fact]

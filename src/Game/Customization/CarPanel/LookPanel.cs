@@ -127,11 +127,7 @@ public abstract class LookPanel : Element
         if (!MayBuy(car, look)) return;
         SoundManager.Instance.PlayButtonClick();
         SetPending(true);
-        OrderForVideo(car, look, (_, _) =>
-        {
-            SoundManager.Instance.Play(MenuSound.Paint);
-            EndPending();
-        }, OnRefused, EndPending);
+        OrderForVideo(car, look, (_, _) => OnBought(isPaid: false), OnRefused, EndPending);
         Analytics.Instance.SendShopItemTapped(m_Terms.Category, car, 0, 0, 0);
     }
 
@@ -263,12 +259,19 @@ public abstract class LookPanel : Element
         SetPending(true);
         Order(car, look, (_, change) =>
         {
-            if (price > 0) SoundManager.Instance.PlayMoneySound();
-            SoundManager.Instance.Play(MenuSound.Paint);
             Analytics.Instance.SendCarUpgrade($"{m_Terms.Category}", car, price, 0, oldIndex, newIndex);
             Analytics.Instance.SendCurrencySpent(m_Terms.Spent, -change, 0, isFinalDif: false);
-            EndPending();
+            OnBought(isPaid: price > 0);
         }, OnRefused);
+    }
+
+    /// <summary>The player may have left for a race, where nobody sprays.</summary>
+    private void OnBought(bool isPaid)
+    {
+        if (!Alive) return;
+        if (isPaid) SoundManager.Instance.PlayMoneySound();
+        SoundManager.Instance.Play(MenuSound.Paint);
+        SetPending(false);
     }
 
     private void OnRefused()

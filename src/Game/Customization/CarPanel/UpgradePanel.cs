@@ -179,10 +179,10 @@ public sealed class UpgradePanel : Element
         car, row.UpgradeType, OnlineServicePF.BuyItemPaymentType.Currency,
         (stat, level, gold, diamonds) =>
         {
-            SoundManager.Instance.PlayMoneySound();
             Analytics.Instance.SendCarUpgrade($"{stat}", car.Object.Name, gold, diamonds, level - 1, level);
             Analytics.Instance.SendCurrencySpent(SourceOf(stat), gold, diamonds, isFinalDif: false);
             if (!Alive) return;
+            SoundManager.Instance.PlayMoneySound();
             SetPending(car.Object.Name, null);
             moment.Confirm(level);
         },

@@ -117,7 +117,7 @@ public abstract class FuelItem : Element
         {
             Analytics.Instance.SendShopItemBuy(ShopCategory.Fuel, item, 0, price, "");
             Analytics.Instance.SendCurrencySpent(EconomyCurrencySpent.Fuel, 0, price, isFinalDif: false);
-            SoundManager.Instance.PlayMoneySound();
+            if (Alive) SoundManager.Instance.PlayMoneySound();
             Finish(before);
         }, () =>
         {

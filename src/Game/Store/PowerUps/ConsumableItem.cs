@@ -102,10 +102,10 @@ public sealed class ConsumableItem : Element
             {
                 Analytics.Instance.SendShopItemBuy(ShopCategory.PowerUp, Item, coins, diamonds, "");
                 Analytics.Instance.SendCurrencySpent(PowerUpBuyViewModel.SourceOf(m_Type), coins, diamonds, isFinalDif: false);
-                SoundManager.Instance.PlayMoneySound();
             }
 
             if (!Alive) return;
+            if (isBought) SoundManager.Instance.PlayMoneySound();
             m_BuyButton.IsPending = false;
             Fill();
             if (!isBought) Ui.Tell(OnlineServicePF.PurchaseFailure);

@@ -34,6 +34,7 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
     {
         model.PropertyChanged += OnChanged;
         model.BuyFailed += OnBuyFailed;
+        model.Bought += OnBought;
         Touch();
     }
 
@@ -42,6 +43,7 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
         base.OnDisabled();
         model.PropertyChanged -= OnChanged;
         model.BuyFailed -= OnBuyFailed;
+        model.Bought -= OnBought;
     }
 
     protected override void OnFrame()
@@ -100,6 +102,8 @@ public sealed class PowerUpButton(PowerUpBuyViewModel model, Icon icon, Color co
         painter.Box(chip, Palette.Chalk, Measure.InnerRadius);
         painter.Caption(chip, $"{count}", TextSize.Button, FontWeight.ExtraBold, Palette.Ink);
     }
+
+    private static void OnBought() => SoundManager.Instance.PlayMoneySound();
 
     private void OnBuyFailed() => Refused?.Invoke(Localization.Localize(OnlineServicePF.PurchaseFailure));
 

@@ -19,6 +19,9 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
 
     public event PropertyChangedEventHandler? PropertyChanged;
 
+    /// <summary>Raised when the power-up was bought for the next race.</summary>
+    public event Action? Bought;
+
     /// <summary>Raised when a purchase failed while the button is still visible.</summary>
     public event Action? BuyFailed;
 
@@ -99,18 +102,14 @@ public sealed class PowerUpBuyViewModel : INotifyPropertyChanged
         State = PowerUpButtonState.WaitingResponse;
         OnlineServicePF.BuyPowerUp(PowerUpType, isBought =>
         {
-            if (isBought)
-            {
-                Analytics.Instance.SendCurrencySpent(SourceOf(PowerUpType), coins, diamonds, isFinalDif: false);
-                SoundManager.Instance.PlayMoneySound();
-            }
-
+            if (isBought) Analytics.Instance.SendCurrencySpent(SourceOf(PowerUpType), coins, diamonds, isFinalDif: false);
             // If the player has left the screen, the power-up is kept for another race.
             if (State != PowerUpButtonState.WaitingResponse) return;
             if (isBought)
             {
                 ReportEquipped(true);
                 State = PowerUpButtonState.Selected;
+                Bought?.Invoke();
                 return;
             }
 
