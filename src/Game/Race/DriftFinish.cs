@@ -1,12 +1,10 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
-using Duneshift.Engine.Packs;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Sounds;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Maps;
-using Duneshift.Game.Race.Sounds;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Race;
@@ -65,7 +63,7 @@ public static class DriftFinish
 
     private static SoundSource AddSound(SceneObject car) => car.Add<SoundSource>(source =>
     {
-        source.Sound = PackLibrary.Load(RaceSounds.Pack)?.Sound("Drift");
+        source.Sound = ResourceManager.Instance.GameResources.DriftSound;
         (source.Loops, source.Volume, source.PlaysAtOnce) = (true, 0, true);
     });
 

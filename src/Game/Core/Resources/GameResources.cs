@@ -70,9 +70,6 @@ public sealed class GameResources
 
     public Texture? DefaultIcon => Picture();
 
-    /// <summary>Shown in the mirrors while their camera is off.</summary>
-    public Texture? MirrorStaticTexture => Picture();
-
     public Sound? ClickSound => Sound();
 
     public Sound? MoneySound => Sound();
