@@ -9,4 +9,7 @@ internal sealed record StartRaceArguments : IRequest<StartRaceReply>
     public int RoomId { get; init; }
 
     public string? OpponentId { get; init; }
+
+    /// <summary>The numbers of power-ups to use up with the start. The game uses them up later, when the race can't be called off.</summary>
+    public List<int>? PowerUpsToConsume { get; init; }
 }

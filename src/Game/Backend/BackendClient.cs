@@ -84,6 +84,7 @@ public static class BackendClient
         var function = FunctionName.Of(wish.GetType());
         var json = JsonSerializer.SerializeToNode(wish, wish.GetType(), ContractJson.Options)!.AsObject();
         json["RequestId"] = requestId ?? Guid.NewGuid().ToString();
+        if (OnlineServicePF.UseLatestCloudscriptRevision) json["Revision"] = "Latest";
         var (session, player, text) = (m_Session, m_Player, json.ToJsonString());
         if (thread != null) thread.Send(session, function, text, Open, delay);
         else Timers.AfterReal(delay + SecondsOnTheWay, () => Open(m_Call?.Invoke(session, function, text) ?? (NoAnswer, ""))());

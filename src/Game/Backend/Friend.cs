@@ -21,6 +21,9 @@ public sealed class Friend
 
     public bool IsMe { get; init; }
 
+    /// <summary>Whether they are also friends on the social network. The friend list itself doesn't say so.</summary>
+    public bool FacebookFriend { get; set; }
+
     public int LastSeenSecondsAgo => (int)(OnlineServicePF.ServerTimeSecondsSinceEpoch - LastSeenEpoch);
 
     public bool IsOnline => LastSeenSecondsAgo < OnlineSeconds;

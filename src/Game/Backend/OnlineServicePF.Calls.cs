@@ -13,6 +13,9 @@ public static partial class OnlineServicePF
     /// <summary>A request that took longer than this to fail isn't repeated: the player has waited long enough.</summary>
     private const float MostSecondsToAskAgain = 3;
 
+    /// <summary>Developer setting: a server that keeps two revisions of its functions answers with the latest one, not the released one.</summary>
+    public static bool UseLatestCloudscriptRevision { get; set; }
+
     /// <summary>The ids of claims whose answers got lost, by request.</summary>
     private static readonly Dictionary<object, string> m_UnansweredClaims = [];
 

@@ -103,6 +103,16 @@ public static partial class OnlineServicePF
         else callback(from, to, 0, 0);
     });
 
+    /// <summary>Claims all levels reached since the last claim at once, which is left to developers.</summary>
+    /// <param name="callback">Called with the first and last level, and the coins; not if there was nothing to claim.</param>
+    public static void ClaimLevel(Action<int, int, int>? callback = null) => Ask(new ClaimLevelRequest(), result =>
+    {
+        if (result.Claimed != 1) return;
+        (LastClaimedLevel, LastClaimedLevelXp) = (result.ClaimedLevel, MyXp);
+        Registry.Save();
+        callback?.Invoke(result.OldLevel, result.ClaimedLevel, result.BalanceChangeCO);
+    });
+
     /// <summary>Asks for all gifts for videos as they stand.</summary>
     public static void RefreshGifts()
     {
@@ -144,6 +154,7 @@ public static partial class OnlineServicePF
     private static void SetDefaultGifts()
     {
         GiftAvailabilityChangedCO = GiftAvailabilityChangedDI = null;
+        FreeRewardsModel?.Dispose();
         (m_GiftCO, m_GiftDI, FreeRewardsModel) = (new Gift(), new Gift(), new FreeRewardsModel());
         UpdateGifts();
     }

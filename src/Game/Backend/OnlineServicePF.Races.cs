@@ -10,6 +10,9 @@ public static partial class OnlineServicePF
     /// <summary>The race that is being run, as it was announced.</summary>
     private static StartRaceArguments? m_RunningRace;
 
+    /// <summary>Whether the services have accepted the start of the last race.</summary>
+    public static bool ValidRace { get; private set; }
+
     /// <summary>The last race that was settled.</summary>
     public static UpdateScoreResult LastUpdateScoreResult { get; set; } = new();
 
@@ -31,7 +34,11 @@ public static partial class OnlineServicePF
         WaitForValue(() => !UnsentResults.AreOnTheirWay || !IsRunning(), () =>
         {
             // Unless the services know the start, the race's stake is lost and its points don't count on the board.
-            if (IsRunning()) SendWhile(IsRunning, startRaceArguments, _ => callback?.Invoke());
+            if (IsRunning()) SendWhile(IsRunning, startRaceArguments, reply =>
+            {
+                ValidRace = reply.Success == 1;
+                callback?.Invoke();
+            });
         });
 
         bool IsRunning() => ReferenceEquals(m_RunningRace, startRaceArguments);
@@ -145,6 +152,6 @@ public static partial class OnlineServicePF
         LastUpdateScoreResult = new UpdateScoreResult { Winner = EnWinner.User };
         Rooms = new RoomsModel();
         RoomProgress = null;
-        (m_RunningRace, m_Settlement) = (null, null);
+        (m_RunningRace, m_Settlement, ValidRace) = (null, null, false);
     }
 }

@@ -53,6 +53,7 @@ public static partial class OnlineServicePF
 
     public static LandingDailyRewardViewModel GetLandingDailyRewardViewModel() => new()
     {
+        Rewards = [.. m_TitleLandingDailyRewards.Select(reward => reward.Evaluate2())],
         RewardsOldSystem = [.. m_TitleLandingDailyRewards.Select(reward => reward.Evaluate(selectFirstOfFallbacks: true))],
         ForceFinished = !IsLoggedIn() || m_UserDailyRewards.claimedTime > 0,
         ClaimableIndex = m_UserLandingDailyReward.claimedIndex + 1,

@@ -20,8 +20,8 @@ public static partial class OnlineServicePF
         SetDefaults();
         HostReset.Register(() =>
         {
-            SetDefaults();
             ClearEvents();
+            SetDefaults();
         });
     }
 
@@ -125,6 +125,7 @@ public static partial class OnlineServicePF
         m_DeletionInDoubt = null;
         LoginHindrance = NoConnection;
         m_UnansweredClaims.Clear();
+        UseLatestCloudscriptRevision = false;
         PlayFabId = PlayFabEntityId = PlayFabEntityType = SessionTicket = m_DisplayName = "";
         CountryCode = AvatarURL = null;
         m_Clock = new ServiceClock();

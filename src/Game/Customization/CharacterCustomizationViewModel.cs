@@ -35,6 +35,20 @@ public sealed class CharacterCustomizationViewModel
         Before = equippedExpressions,
     };
 
+    /// <summary>Sample gear, for previews of the screen that shows it.</summary>
+    public static CharacterCustomizationViewModel GetMockValue()
+    {
+        return new CharacterCustomizationViewModel
+        {
+            Gloves = Three("Glove", 100), Helmets = Three("Helmet", 1000), Suits = Three("Suit", 2000), EquippedGlove = 1, EquippedSuit = 2,
+        };
+
+        static List<PurchasableView> Three(string kind, int cost) => [.. Enumerable.Range(0, 3).Select(id => new PurchasableView
+        {
+            Id = id, Name = $"{kind}_{id}", Cost = cost + id / 2, CCode = id == 1 ? Currency.Diamonds : Currency.Coins, Tier = id + 1, Purchased = id < 2,
+        })];
+    }
+
     /// <summary>Applies the gear of one kind only, since the others may have changed since this was created.</summary>
     internal void Apply(EquippedExpressions equippedExpressions, CustomizationType type)
     {

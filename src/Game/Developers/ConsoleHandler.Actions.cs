@@ -86,8 +86,8 @@ public static partial class ConsoleHandler
 
     public static void ClaimDailyReward() => OnlineServicePF.ClaimDailyReward(item => Log.Info($"ClaimDailyReward: {item?.ToString() ?? "nothing"}"));
 
-    public static void ClaimLevel() => OnlineServicePF.ClaimLevel2(
-        1, (oldLevel, newLevel, coins, diamonds) => Log.Info($"ClaimLevel: oldLevel:{oldLevel}, newLevel:{newLevel}, reward:{coins} CO, {diamonds} DI"));
+    public static void ClaimLevel() => OnlineServicePF.ClaimLevel(
+        (oldLevel, newLevel, reward) => Log.Info($"ClaimLevel: oldLevel:{oldLevel}, newLevel:{newLevel}, reward:{reward}"));
 
     public static void BuyFuel(BuyFuelType buyFuelType, int capacityIndex) => OnlineServicePF.BuyFuel(buyFuelType, capacityIndex);
 

@@ -105,6 +105,12 @@ public static partial class ConsoleHandler
 
     public static bool RemoteCarGarageTest { get => GarageCars.RemoteCarGarageTest; set => GarageCars.RemoteCarGarageTest = value; }
 
+    public static bool UseLatestRevision
+    {
+        get => OnlineServicePF.UseLatestCloudscriptRevision;
+        set => OnlineServicePF.UseLatestCloudscriptRevision = value;
+    }
+
     public static float UpgradeTopSpeedLastGearFactor
     {
         get => OnlineServicePF.UpgradeTopSpeedLastGearFactor;

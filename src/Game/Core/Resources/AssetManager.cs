@@ -12,6 +12,8 @@ public sealed class AssetManager : Manager<AssetManager>
 
     private readonly Dictionary<string, PackDelivery> m_DownloadingInProgressAssets = [];
 
+    private readonly HashSet<string> m_LoadingInProgressAssets = [];
+
     /// <summary>The progress of all running downloads together, 0 to 1; null if there are none.</summary>
     public static float? Progress => Instance.m_DownloadingInProgressAssets is { Count: > 0 } running
         ? running.Values.Average(delivery => delivery.Progress)
@@ -40,6 +42,18 @@ public sealed class AssetManager : Manager<AssetManager>
         return null;
     }
 
+    /// <summary>Returns the pack if it is loaded, or else loads it from a folder of packs on the device, such as "cars".</summary>
+    /// <param name="async">Loads it beside the game, and returns null.</param>
+    /// <param name="callback">Called with a pack that was loaded beside the game.</param>
+    public static Pack? LoadFromDisk(bool async, string path, string assetBundleName, Action<Pack>? callback = null)
+    {
+        var name = $"{path}/{assetBundleName}";
+        if (GetLoadedAssetBundle(name) is { } loaded) return loaded;
+        if (!async) return PackLibrary.Load(name);
+        if (Instance.m_LoadingInProgressAssets.Add(name)) Instance.StartRoutine(Instance.Load(name, callback));
+        return null;
+    }
+
     /// <summary>Unloads the pack with everything that came from it, also models that are still in use.</summary>
     public static void UnloadAssetBundle(string name)
     {
@@ -50,6 +64,18 @@ public sealed class AssetManager : Manager<AssetManager>
     private static void Tell(string what)
     {
         if (PrintInfo) Log.Info("ASSETSYSTEM:" + what);
+    }
+
+    private IEnumerator<Wait?> Load(string name, Action<Pack>? callback)
+    {
+        Tell($"Loading: {name}");
+        var reading = Task.Run(() => PackLibrary.Load(name));
+        do yield return null;
+        while (!reading.IsCompleted);
+        m_LoadingInProgressAssets.Remove(name);
+        if (reading.Result is not { } pack) yield break;
+        Tell($"Loaded: {name}");
+        callback?.Invoke(pack);
     }
 
     private IEnumerator<Wait?> Request(PackDelivery delivery, Action<Pack?>? callback)

@@ -13,6 +13,9 @@ public sealed class AppleSignIn : ProviderSignIn
 
     public override LoginType Kind => LoginType.Apple;
 
+    /// <summary>What a server could exchange for the identity. The practice provider issues one proof for both uses.</summary>
+    public string AuthorizationCode => IdentityToken;
+
     /// <summary>Signs in again without asking, with the identity stored on the device.</summary>
     public void QuickLogin(Action? successCallback)
     {

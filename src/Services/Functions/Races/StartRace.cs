@@ -1,4 +1,5 @@
 using Duneshift.Services.Duels;
+using Duneshift.Services.Players;
 using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Races;
@@ -12,6 +13,7 @@ internal sealed class StartRace : ServiceFunction<StartRaceArguments, StartRaceR
         if (OpenBet.Of(call.Player) is { } bet && (wish.Bet || !bet.IsRunningElsewhere(call))) bet.Close(call);
         var start = RaceStarts.Begin(call);
         if (wish.Bet) OpenStake(call, wish, start);
+        foreach (var type in (wish.PowerUpsToConsume ?? []).Distinct()) PowerUps.Take(call.Player, (PowerUp)type);
         Duel.Join(call, start, wish.OpponentId);
         return new StartRaceReply { Success = 1 };
     }

@@ -7,14 +7,25 @@ namespace Duneshift.Game.Progression;
 /// Small daily rewards in stages: first free, then for videos, and then only after a wait. They start again a day after the last
 /// claim.
 /// </summary>
-public sealed class FreeRewardsModel
+public sealed class FreeRewardsModel : IDisposable
 {
     private Dictionary<int, FreeRewardsDto.MultiStageRewardDto> m_Rewards = [];
+
+    public FreeRewardsModel() => OnlineServicePF.UpdateLoop += TellUpdate;
+
+    /// <summary>Raised with new data, and in every frame, since the time left changes.</summary>
+    public event Action? OnUpdate;
 
     /// <summary>Whether one of them is free now.</summary>
     public bool HasFree => m_Rewards.Keys.Any(type => GetStatus((MultiStageClaimableRewardType)type) is IMultiStageRewardStatus.Free);
 
-    internal void Parse(FreeRewardsDto dto) => m_Rewards = dto.Rewards;
+    public void Dispose() => OnlineServicePF.UpdateLoop -= TellUpdate;
+
+    internal void Parse(FreeRewardsDto dto)
+    {
+        m_Rewards = dto.Rewards;
+        TellUpdate();
+    }
 
     public IMultiStageRewardStatus GetStatus(MultiStageClaimableRewardType type)
     {
@@ -50,4 +61,6 @@ public sealed class FreeRewardsModel
             case IMultiStageRewardStatus.Rewarded: AdManager.Instance.ShowRewardedVideo(RewardType.FreeReward, (int)type, callback, callIfFailed); break;
         }
     }
+
+    private void TellUpdate() => OnUpdate?.Invoke();
 }

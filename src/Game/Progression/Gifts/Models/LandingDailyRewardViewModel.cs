@@ -6,6 +6,9 @@ namespace Duneshift.Game.Progression;
 /// <summary>The gifts for new players, for the screens.</summary>
 public sealed class LandingDailyRewardViewModel
 {
+    /// <summary>The total of each day's rewards, as it would be paid now.</summary>
+    internal List<ProcessedTitleDailyReward> Rewards { get; init; } = [];
+
     /// <summary>The rewards of each day. Of alternatives, the best one is shown.</summary>
     public List<List<TitleDailyRewardView>> RewardsOldSystem { get; init; } = [];
 
