@@ -5,7 +5,8 @@ namespace Duneshift.Contract;
 /// could change the price by a coin from the one that the player saw.
 /// </summary>
 /// <param name="Growth">By how much each level increases the price of the next.</param>
-internal sealed record UpgradePrices(float Growth, float Handling, float Braking, float Nitro, float Acceleration)
+internal sealed record UpgradePrices(
+    float Growth = 0.5f, float Handling = 0.6f, float Braking = 0.6f, float Nitro = 0.9f, float Acceleration = 1)
 {
     /// <param name="upgrade">The upgrade, which has its own factor.</param>
     /// <param name="first">The price of the first level before that factor.</param>

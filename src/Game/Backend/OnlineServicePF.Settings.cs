@@ -83,11 +83,8 @@ public static partial class OnlineServicePF
         UpgradeHandlingFactor = 0.05f;
         UpgradeBrakeFactor = 0.1f;
         UpgradeNitroFactor = 0.45f;
-        UpgradePriceInterest = 0.5f;
-        UpgradePriceInterestHandling = 0.6f;
-        UpgradePriceInterestBraking = 0.6f;
-        UpgradePriceInterestNitro = 0.9f;
-        UpgradePriceInterestAcceleration = 1;
+        (UpgradePriceInterest, UpgradePriceInterestHandling, UpgradePriceInterestBraking, UpgradePriceInterestNitro,
+            UpgradePriceInterestAcceleration) = new UpgradePrices();
         OpposingLaneThresholdSeconds = 1.3f;
         SpecialDailyRewardResetDays = 0;
     }

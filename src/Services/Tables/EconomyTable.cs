@@ -24,7 +24,7 @@ internal sealed record EconomyTable
     public required FuelRecord Fuel { get; init; }
 
     [JsonPropertyName("FUELSETTINGS")]
-    public required FuelSettings FuelSettings { get; init; }
+    public FuelSettings FuelSettings { get; init; } = new();
 
     public required FuelRulesRow FuelRules { get; init; }
 
@@ -122,7 +122,10 @@ internal sealed record EconomyTable
     }
 
     /// <summary>By the numbers of their kinds.</summary>
-    internal sealed record FreeRewardsRow(Dictionary<int, FreeRewardRow> Rewards);
+    internal sealed record FreeRewardsRow(Dictionary<int, FreeRewardRow> Rewards)
+    {
+        public Dictionary<int, FreeRewardRow> Rewards { get; init; } = Rewards ?? [];
+    }
 
     internal sealed record FreeRewardRow(FreeRewardsDto.StageDto[] Stages);
 

@@ -39,7 +39,7 @@ internal sealed class GameTables
         ChallengeLevels = challenges["Levels"].Deserialize<ChallengeLevelRow[]>(ServiceJson.Options)!;
         var challengeRewards = challenges["CHALLENGE_REWARD"]!;
         ChallengeRewards = challengeRewards.Deserialize<RewardRow[]>(ServiceJson.Options)!;
-        TitleData = Settings["TitleData"]!.AsObject().ToDictionary(entry => entry.Key, entry => entry.Value!.ToString());
+        TitleData = (Settings["TitleData"]?.AsObject() ?? []).ToDictionary(entry => entry.Key, entry => entry.Value!.ToString());
         foreach (var name in m_PublicTables) TitleData[name] = Settings[name]!.ToJsonString();
         TitleData["CHALLENGE_REWARD"] = challengeRewards.ToJsonString();
         Missions = Load("missions").Deserialize<MissionsTable>(ServiceJson.Options)!;
@@ -50,9 +50,11 @@ internal sealed class GameTables
         Expressions = new ExpressionTable(expressions);
         Colors = [.. Load("colors")["Colors"]!.AsArray().Select(color => color!["Name"]!.GetValue<string>())];
         Skins = Load("skins")["Skins"].Deserialize<List<SkinRow>>(ServiceJson.Options)!;
+        var usual = new UpgradePrices();
         UpgradePrices = new UpgradePrices(
-            Factor("S_UPGRADEPRICEINTEREST"), Factor("S_UPGRADEPRICEINTERESTH"), Factor("S_UPGRADEPRICEINTERESTB"),
-            Factor("S_UPGRADEPRICEINTERESTN"), Factor("S_UPGRADEPRICEINTERESTA"));
+            Setting("S_UPGRADEPRICEINTEREST", usual.Growth), Setting("S_UPGRADEPRICEINTERESTH", usual.Handling),
+            Setting("S_UPGRADEPRICEINTERESTB", usual.Braking), Setting("S_UPGRADEPRICEINTERESTN", usual.Nitro),
+            Setting("S_UPGRADEPRICEINTERESTA", usual.Acceleration));
         Products = Load("products")["Products"].Deserialize<ProductRow[]>(ServiceJson.Options)!
             .ToDictionary(product => product.IapId);
         Offers = Economy.SpecialOffers.Concat(Economy.LimitedOffers.SelectMany(offers => offers)).ToDictionary(offer => offer.Id!);
@@ -120,13 +122,13 @@ internal sealed class GameTables
     public MissionsTable Missions { get; }
 
     /// <summary>A player's first online races are run against bots.</summary>
-    public int LandingMatchCount => Settings["TitleData"]!["S_LANDINGMATCHCOUNT"]!.GetValue<int>();
+    public int LandingMatchCount => (int)Setting("S_LANDINGMATCHCOUNT", 5);
 
     /// <summary>In coins.</summary>
-    public int FriendGiftAmount => Settings["TitleData"]!["S_FRIENDGIFTAMOUNT"]!.GetValue<int>();
+    public int FriendGiftAmount => (int)Setting("S_FRIENDGIFTAMOUNT", 500);
 
     /// <summary>Seconds before the same friend can be sent another gift.</summary>
-    public int FriendGiftCooldown => Settings["TitleData"]!["S_FRIENDGIFTCOOLDOWNS"]!.GetValue<int>();
+    public int FriendGiftCooldown => (int)Setting("S_FRIENDGIFTCOOLDOWNS", TimeSpan.SecondsPerDay);
 
     /// <summary>Settings and tables that are the same for every player, each as text.</summary>
     public Dictionary<string, string> TitleData { get; }
@@ -140,7 +142,9 @@ internal sealed class GameTables
     private CarRow InStore(CarRow car, string store) =>
         Stores.GetValueOrDefault(store, []).FirstOrDefault(row => row.ItemId == car.CarName) is { } row ? car.In(row) : car;
 
-    private float Factor(string setting) => float.Parse(TitleData[setting], CultureInfo.InvariantCulture);
+    /// <summary>One that designers may leave out; clients then take the same value.</summary>
+    private float Setting(string name, float otherwise) =>
+        float.TryParse(TitleData.GetValueOrDefault(name), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 
     private static long SecondsWithoutFuel(RewardRow reward) => reward.Type == "LimitlessFuelDurationMinutes"
         ? reward.Amount * 60L

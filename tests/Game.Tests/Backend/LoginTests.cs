@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Storage;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Store;
@@ -60,6 +61,26 @@ public sealed class LoginTests : IDisposable
         OnlineServicePF.LoginWithCustomId("a secret of another device");
         m_Services.Host.Step(2);
         Assert.Equal(0, OnlineServicePF.GetLandingDailyRewardViewModel().ClaimableIndex);
+    }
+
+    [Fact]
+    public void Who_tunes_the_game_may_leave_out_what_has_a_usual_value()
+    {
+        var folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+        foreach (var table in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "catalogues")))
+            File.Copy(table, Path.Combine(folder, Path.GetFileName(table)));
+        var economy = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "economy.json")))!.AsObject();
+        economy.Remove("TitleData");
+        foreach (var name in (string[])["FUELSETTINGS", "FixedBundleOffers", "FreeRewards"]) economy[name] = new JsonObject();
+        File.WriteAllText(Path.Combine(folder, "economy.json"), economy.ToJsonString());
+
+        using (var services = new RunningServices(folder))
+        {
+            services.LogIn();
+            Assert.Equal((900, 3), (OnlineServicePF.FuelStoreSettings.LoadSeconds, OnlineServicePF.FuelStoreSettings.CapacityUpgrades.Count));
+        }
+
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

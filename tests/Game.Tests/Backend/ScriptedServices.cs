@@ -42,6 +42,6 @@ internal sealed class ScriptedServices
     {
         IsAdmin = isAdmin, STATS = new(), ChallengeMode = "{}", GARAGE_POSITIONS = new([]), USER_PREFERENCES = new(), EXPRESSIONS_INVENTORY = new(),
         ROOMS = new JsonObject(), ROOM_PROGRESS = new(), FreeRewards = new([]), RGIFTS = [], RFREQUESTS = [], SENTGIFTS = [], RewardedAd = new(0, 0, 0),
-        FUELSETTINGS = new(900, 1, 1, 1, 1, 1, 1, 1, []), FixedBundleOffers = new([]), PowerUpPrices = [],
+        FUELSETTINGS = new(), FixedBundleOffers = new([]), PowerUpPrices = [],
     }));
 }
