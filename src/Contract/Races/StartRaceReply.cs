@@ -4,4 +4,7 @@ namespace Duneshift.Contract;
 internal sealed record StartRaceReply : Balances
 {
     public int Success { get; init; }
+
+    /// <summary>Kept with the answer, so that a repeated one names the same race. Games read it from the fuel data.</summary>
+    public long? StartRaceTime { get; init; }
 }

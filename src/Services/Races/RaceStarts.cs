@@ -1,3 +1,4 @@
+using Duneshift.Services.Duels;
 using Duneshift.Services.Functions;
 using Duneshift.Services.Players;
 
@@ -27,9 +28,10 @@ internal sealed class RaceStarts
             starts.Open[^1] = left with { Fuel = null };
         }
 
-        // Two machines may start in the same second. A later time would look like one from a clock that was ahead.
+        // Two machines may start in the same second. A later time would look like one from a clock that was ahead, and that of a
+        // duel would bring its outcome again.
         var time = call.Now;
-        while (starts.Open.Exists(start => start.Time == time)) time--;
+        while (starts.Open.Exists(start => start.Time == time) || Duel.Of(call, time) != null) time--;
         var fuelBefore = player.Tank.Read().Fuel;
         starts.Open.Add(new Start(time, SpendFuel(player), fuelBefore));
         if (starts.Open.Count > Most) starts.Open.RemoveAt(0);

@@ -14,13 +14,15 @@ internal sealed class StartRace : ServiceFunction<StartRaceArguments, StartRaceR
         var start = RaceStarts.Begin(call);
         if (wish.Bet) OpenStake(call, wish, start);
         foreach (var type in (wish.PowerUpsToConsume ?? []).Distinct()) PowerUps.Take(call.Player, (PowerUp)type);
-        Duel.Join(call, start, wish.OpponentId);
-        return new StartRaceReply { Success = 1 };
+        // Without a stake this may be any race, whatever it says.
+        Duel.Join(call, start, wish.Bet ? wish.OpponentId : null);
+        return new StartRaceReply { Success = 1, StartRaceTime = start };
     }
 
     protected override StartRaceReply Complete(Call call, StartRaceArguments wish, StartRaceReply answer)
     {
-        answer.FUEL!.StartRaceTime = RaceStarts.Newest(call.Player);
+        // Answers that were kept by an earlier version don't have it.
+        answer.FUEL!.StartRaceTime = answer.StartRaceTime ?? RaceStarts.Newest(call.Player);
         return answer;
     }
 
