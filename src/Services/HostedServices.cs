@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Duneshift.Services.Duels;
 using Duneshift.Services.Functions;
 using Duneshift.Services.Players;
 using Duneshift.Services.Push;
@@ -64,6 +65,7 @@ public sealed class HostedServices : IDisposable
         m_Time = new ServiceTime(m_Data, clock);
         Damage = damage;
         if (damage is { Players: > 0 }) Accounts.ReturnCars(m_Data, m_Tables);
+        Duel.CancelRunning(m_Data);
     }
 
     /// <summary>Makes every player an administrator, as suits those who develop the game and play alone.</summary>

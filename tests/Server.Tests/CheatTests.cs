@@ -61,8 +61,8 @@ public sealed class CheatTests : IDisposable
             Drive(seconds: 0.5);
             return m_Second.Report(result) != null;
         });
-        Assert.Equal(FirstCoins, m_First.Coins);
-        Assert.InRange(m_Second.Coins, FirstCoins, FirstCoins + 50);
+        // The race goes on without them.
+        Assert.Equal((FirstCoins, bothBet ? FirstCoins - 100 : FirstCoins), (m_First.Coins, m_Second.Coins));
     }
 
     [Theory]

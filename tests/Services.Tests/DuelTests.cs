@@ -51,6 +51,80 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((500 + first, 500 + second), (m_First.Coins, m_Second.Coins));
     }
 
+    /// <summary>Both agree, but one report comes so late that the other player is told the outcome before.</summary>
+    [Theory]
+    [InlineData(60_100, 60_000, 180, -100)]
+    [InlineData(65_000, 60_000, -100, 180)]
+    public void A_late_report_changes_nothing_that_the_opponent_was_told(int firstTime, int secondTime, int first, int second)
+    {
+        var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
+        var duel = JsonNode.Parse(BeginDuel())!["DuelId"]!;
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
+        NoteFinish(duel, m_Second, secondTime);
+        NoteFinish(duel, m_First, firstTime);
+        var won = Result(m_First, mine, 1);
+        Send(m_First, won);
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(13));
+        Send(m_First, won);
+        Send(m_Second, Result(m_Second, theirs, -1));
+        Assert.Equal((500 + first, 500 + second), (m_First.Coins, m_Second.Coins));
+    }
+
+    [Fact]
+    public void Who_reports_a_victory_and_leaves_before_the_winner_reports_has_lost()
+    {
+        var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
+        var duel = JsonNode.Parse(BeginDuel())!["DuelId"]!;
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
+        NoteFinish(duel, m_First, 60_000);
+        NoteFinish(duel, m_Second, 60_100);
+        Send(m_Second, Result(m_Second, theirs, 1));
+        m_Second.Ask("resolveLastBet");
+        Send(m_First, Result(m_First, mine, 1));
+        Assert.Equal((680, 400), (m_First.Coins, m_Second.Coins));
+    }
+
+    [Fact]
+    public void No_later_race_is_taken_for_a_duel_that_was_won()
+    {
+        var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
+        BeginDuel();
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(6));
+        Send(m_Second, Result(m_Second, theirs, -1));
+        Send(m_First, Result(m_First, mine, 1));
+        var starts = Enumerable.Range(0, 15).Select(_ => m_First.Start(seconds: 0)["startTime"]!.GetValue<int>()).ToList();
+        Assert.DoesNotContain(mine["startTime"]!.GetValue<int>(), starts);
+        Assert.Distinct(starts);
+    }
+
+    [Fact]
+    public void A_repeated_answer_names_the_same_start_though_another_device_has_started_meanwhile()
+    {
+        var race = new JsonObject { ["RequestId"] = "lost on its way" };
+        var start = m_First.Start(seconds: 1, race)["startTime"]!.GetValue<int>();
+        m_First.Ask("startRace");
+        Assert.Equal(start, m_First.Start(seconds: 0, race)["startTime"]!.GetValue<int>());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_stops_during_a_race_costs_nobody_the_stake(bool opponentReturns)
+    {
+        var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
+        BeginDuel();
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(20));
+        m_Services.Restart();
+        var lost = Result(m_First, mine, -1);
+        Send(m_First, lost);
+        if (opponentReturns) Send(m_Second, Result(m_Second, theirs, -1));
+        m_Services.Clock.Pass(TimeSpan.FromSeconds(13));
+        Send(m_First, lost);
+        m_Second.Ask("resolveLastBet");
+        // A draw is worth a little.
+        Assert.Equal((550, opponentReturns ? 550 : 500), (m_First.Coins, m_Second.Coins));
+    }
+
     /// <summary>The player's own countdown may end a little later than that of the rooms, but only by a limited time.</summary>
     [Theory]
     [InlineData(false, 0, false, false)]
@@ -182,7 +256,7 @@ public sealed class DuelTests : IDisposable
         var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
         var duel = JsonNode.Parse(BeginDuel())!["DuelId"]!;
         m_Services.Clock.Pass(TimeSpan.FromSeconds(70));
-        m_Services.Note("endDuel", new JsonObject { ["DuelId"] = duel.DeepClone(), ["Player"] = m_Second.Id, ["End"] = "Finished", ["Milliseconds"] = 60_000 });
+        NoteFinish(duel, m_Second, 60_000);
         var won = Result(m_Second, theirs, 1);
         Send(m_Second, won);
         m_Services.Clock.Pass(TimeSpan.FromSeconds(13));
@@ -406,6 +480,11 @@ public sealed class DuelTests : IDisposable
 
     private string BeginDuel() =>
         m_Services.Note("beginDuel", new JsonObject { ["First"] = m_First.Id, ["Second"] = m_Second.Id }).Json;
+
+    private void NoteFinish(JsonNode duel, TestPlayer player, int milliseconds) => m_Services.Note("endDuel", new JsonObject
+    {
+        ["DuelId"] = duel.DeepClone(), ["Player"] = player.Id, ["End"] = "Finished", ["Milliseconds"] = milliseconds,
+    });
 
     private static JsonObject Announce(TestPlayer player, TestPlayer opponent) =>
         player.Start(seconds: 0, new JsonObject { ["Bet"] = true, ["RoomId"] = 0, ["OpponentId"] = opponent.Id });

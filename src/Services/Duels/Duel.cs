@@ -7,7 +7,7 @@ namespace Duneshift.Services.Duels;
 
 /// <summary>
 /// A race of two players: what the room server has seen of it, and what both games report. If the two reports agree they count,
-/// otherwise what the room server saw.
+/// otherwise what the room server saw. Once one player has been told the outcome, the other one gets its opposite.
 /// </summary>
 /// <param name="Start">The end of the countdown.</param>
 internal sealed record Duel(long Id, string First, string Second, long Start)
@@ -16,6 +16,12 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// In seconds. After that the room server's record decides alone. It needs about 11 seconds to notice a broken connection.
     /// </summary>
     private const int LongestWaitForClaim = 12;
+
+    /// <summary>
+    /// In milliseconds. Over a bad line the room server hears of a finish so much later than it happened. Times that differ by less
+    /// don't tell who was first.
+    /// </summary>
+    private const int LongestDelay = 2000;
 
     /// <summary>In seconds, from the announcement of a race until both players are ready. Games don't wait longer for each other.</summary>
     private const int LongestLoading = 60;
@@ -43,10 +49,14 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>Race times by player, in milliseconds.</summary>
     public Dictionary<string, long> Times { get; init; } = [];
 
-    /// <summary>Outcomes by player, as reported by their games.</summary>
+    /// <summary>Outcomes by player, as first reported by their games.</summary>
     public Dictionary<string, int> Claims { get; init; } = [];
 
-    public long FirstClaim { get; set; }
+    /// <summary>When a game or the rooms last reported that a player's race was over.</summary>
+    public long LastEnd { get; set; }
+
+    /// <summary>The outcome for the first player, from when either of the two has been told theirs.</summary>
+    public int? Verdict { get; set; }
 
     /// <summary>Overtakes by player, as reported by their games.</summary>
     public Dictionary<string, int> Overtakes { get; init; } = [];
@@ -72,6 +82,13 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
             first, second, duel.Start, ServiceJson.Write(duel));
         return call.Data.Value<long>("SELECT last_insert_rowid()");
     }
+
+    /// <summary>Sets aside what was being raced when the server stopped: its rooms are gone, and will never tell who has won.</summary>
+    public static void CancelRunning(Database data) => data.Run(
+        """
+        UPDATE duels SET value = json_set(value, '$.IsCancelled', json('true'))
+        WHERE value -> 'Times' = '{}' AND value -> 'Claims' = '{}' AND value ->> 'Leaver' IS NULL
+        """);
 
     /// <summary>Links a race that was announced late to its duel, which has already begun.</summary>
     /// <param name="call">From the player who announces the race.</param>
@@ -106,21 +123,32 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     public string OpponentOf(string player) => player == First ? Second : First;
 
     /// <summary>Whether the rooms have seen the player neither finish nor leave.</summary>
-    public bool IsRunningFor(string player) => !IsCancelled && Leaver == null && !Times.ContainsKey(player);
+    public bool IsRunningFor(string player) => !IsCancelled && Leaver == null && Verdict == null && !Times.ContainsKey(player);
+
+    /// <summary>Records that the rooms saw the player finish.</summary>
+    public void Finish(string player, long milliseconds, long now) => (Times[player], LastEnd) = (milliseconds, now);
 
     /// <summary>Records a player's report of the end.</summary>
     public void Claim(string player, UpdateScoreParams race, bool hadFuel, long now)
     {
-        if (Claims.Count == 0) FirstClaim = now;
-        Claims[player] = Math.Sign(race.win);
+        // A game repeats its report until it is answered.
+        if (!Claims.TryAdd(player, Math.Sign(race.win))) return;
+        LastEnd = now;
         (Overtakes[player], Distances[player]) = (race.overtakes, race.distance);
         if (!hadFuel) WithoutFuel.Add(player);
         IsAmongStrangers |= !race.Kind.IsAmongFriends();
     }
 
-    /// <summary>The outcome for a player; null while the opponent's report may still arrive.</summary>
-    public int? OutcomeOf(string player, long now) =>
-        Known(player, now) ?? (Claims.Count < 2 && now - FirstClaim < LongestWaitForClaim ? null : CompareTimes(player));
+    /// <summary>Whether the outcome is known. Otherwise the opponent's report may still arrive.</summary>
+    public bool IsDecided(long now) =>
+        Known(now) != null || (Claims.Count == 2 && Times.Count > 0) || IsOverdue(now);
+
+    /// <summary>Decides the race, if nobody has been told its outcome yet, and answers the player's.</summary>
+    public int Decide(string player, long now)
+    {
+        Verdict ??= Known(now) ?? Judge(now);
+        return player == First ? Verdict.Value : -Verdict.Value;
+    }
 
     /// <summary>Cancels the race, unless it already has a loser.</summary>
     public void Cancel() => IsCancelled = Leaver == null;
@@ -128,18 +156,15 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>Leaving a running race loses it. That counts at once, because the player may never send a result.</summary>
     public void Desert(Call deserter)
     {
-        if (IsCancelled || Leaver != null) return;
-        Leaver = deserter.Player.Id;
-        // Who has deleted the account during the race has no records any more, and mustn't get new ones.
-        if (!Accounts.IsDeleted(deserter.Data, Leaver)) MatchRecord.CountDesertion(deserter, OpponentOf(Leaver));
+        if (!IsCancelled && Leaver == null && Verdict == null) CountDesertion(deserter);
     }
 
     /// <summary>Counts the defeat of a loser who hasn't sent a result, together with the winner's.</summary>
     public void CountSilence(Call winner)
     {
         var loser = OpponentOf(winner.Player.Id);
-        if (Claims.ContainsKey(loser)) return;
-        Desert(winner.As(loser));
+        if (Claims.ContainsKey(loser) || Leaver != null) return;
+        CountDesertion(winner.As(loser));
         Save(winner.Data);
     }
 
@@ -149,10 +174,8 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     {
         var player = call.Player.Id;
         if (call.Now < Start + (isBeforeStart ? HostedServices.SecondsOfDoubt : 0)) Cancel();
-        if (Known(player, call.Now) is { } known) return known;
-        if (Times.ContainsKey(player)) return CompareTimes(player);
-        Desert(call);
-        return -1;
+        if (Known(call.Now) == null && !Times.ContainsKey(player)) Desert(call);
+        return Decide(player, call.Now);
     }
 
     /// <summary>The race that a player has announced for a duel; 0 while the word of it is on its way.</summary>
@@ -171,17 +194,41 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
         Way = mine is { } room && !HasLoneStake ? call.Tables.RoomList[room].RaceDistance : call.Tables.RoomList.Min(each => each.RaceDistance);
     }
 
-    private int? Known(string player, long now)
+    /// <summary>Whether nothing more will be heard of the race.</summary>
+    private bool IsOverdue(long now) => now - LastEnd >= LongestWaitForClaim;
+
+    /// <summary>The outcome for the first player, if there is no doubt about it.</summary>
+    private int? Known(long now)
     {
+        if (Verdict != null) return Verdict;
         if (IsCancelled) return 0;
-        if (Leaver != null) return Leaver == player ? -1 : 1;
+        if (Leaver != null) return Leaver == First ? -1 : 1;
         if (now < Start) return 0;
         var agree = Claims.Count == 2 && Claims[First] == -Claims[Second];
-        return agree ? Claims[player] : null;
+        return agree ? Claims[First] : null;
     }
 
-    private int CompareTimes(string player) =>
-        Times.GetValueOrDefault(OpponentOf(player), long.MaxValue).CompareTo(Times.GetValueOrDefault(player, long.MaxValue));
+    /// <summary>The most likely outcome for the first player.</summary>
+    private int Judge(long now)
+    {
+        var (first, second) = (Times.GetValueOrDefault(First, long.MaxValue), Times.GetValueOrDefault(Second, long.MaxValue));
+        if (Claims.Count == 1 && IsOverdue(now))
+        {
+            var (reporter, claim) = Claims.Single();
+            // Who is about to lose mustn't get away by reporting an end that the rooms haven't seen.
+            if (Times.Count == 0) claim = -1;
+            if (Times.Count == 0 || (Times.Count == 2 && Math.Abs(first - second) < LongestDelay)) return reporter == First ? claim : -claim;
+        }
+
+        return second.CompareTo(first);
+    }
+
+    private void CountDesertion(Call deserter)
+    {
+        Leaver = deserter.Player.Id;
+        // Who has deleted the account during the race has no records any more, and mustn't get new ones.
+        if (!Accounts.IsDeleted(deserter.Data, Leaver)) MatchRecord.CountDesertion(deserter, OpponentOf(Leaver));
+    }
 
     private static Duel? Read(Database data, string which, params ReadOnlySpan<object?> values) => data.Rows(
         "SELECT id, value FROM duels " + which,

@@ -17,7 +17,7 @@ internal static class OnlineRace
         if (!race.Kind.IsDuel() || Duel.Of(call, race.startTime) is not { } duel) return true;
         duel.Claim(call.Player.Id, race, RaceStarts.HadFuel(call.Player, race.startTime), call.Now);
         duel.Save(call.Data);
-        return duel.OutcomeOf(call.Player.Id, call.Now) != null;
+        return duel.IsDecided(call.Now);
     }
 
     /// <summary>The result with the winner and the opponent that the services have on record.</summary>
@@ -27,7 +27,8 @@ internal static class OnlineRace
         var player = call.Player.Id;
         if (Duel.Of(call, race.startTime) is { } duel)
         {
-            var win = duel.OutcomeOf(player, call.Now) ?? 0;
+            var win = duel.Decide(player, call.Now);
+            duel.Save(call.Data);
             return race with
             {
                 win = time.Allows(win, duel.Way) ? win : 0,

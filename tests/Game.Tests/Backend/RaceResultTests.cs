@@ -106,10 +106,10 @@ public sealed class RaceResultTests : IDisposable
         m_Services.Host.Step(60 * 60);
         OnlineServicePF.UpdateScore(new UpdateScoreParams
         {
-            startTime = OnlineServicePF.Fuel.StartRaceTime, vehicleIndex = 1, distance = 2000, opponentScore = 0,
+            startTime = OnlineServicePF.Fuel.StartRaceTime, vehicleIndex = 1, distance = 2000, overtakes = 5, opponentScore = 0,
         });
         m_Services.Host.Step(2);
-        foreach (var (secret, coins) in new[] { ("the secret of another account", 500), (own, 550) })
+        foreach (var (secret, coins) in new[] { ("the secret of another account", 500), (own, 540) })
         {
             m_Services.Secret = secret;
             m_Services.LogIn();

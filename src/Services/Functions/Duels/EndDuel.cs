@@ -15,7 +15,7 @@ internal sealed class EndDuel : ServiceFunction<EndDuelRequest, EndDuelReply>
         switch (note.End)
         {
             case DuelEnd.Finished when IsPossible(call.As(note.Player), duel, note.Milliseconds):
-                duel.Times[note.Player] = note.Milliseconds;
+                duel.Finish(note.Player, note.Milliseconds, call.Now);
                 break;
             case DuelEnd.Left:
                 duel.Desert(call.As(note.Player));
