@@ -1,4 +1,7 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Text.Json.Nodes;
+using Duneshift.Contract.Rooms;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
@@ -15,7 +18,7 @@ public sealed class RoomTests : IDisposable
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
     private readonly LossyLine m_Line = new(delayMilliseconds: 50, jitterMilliseconds: 20, loss: 0.05, seed: 1);
     private readonly GameHost m_Host = new(seed: 1);
-    private readonly ServerProcess m_Server;
+    private ServerProcess m_Server;
     private readonly RoomPlayer m_First;
     private readonly RoomPlayer m_Second;
 
@@ -119,11 +122,7 @@ public sealed class RoomTests : IDisposable
     public void A_line_that_falters_on_the_road_ends_no_race()
     {
         Meet();
-        m_First.Reach(RaceStep.Countdown);
-        m_Second.Reach(RaceStep.Countdown);
-        Drive(seconds: 6);
-        m_First.Reach(RaceStep.Started);
-        m_Second.Reach(RaceStep.Started);
+        Start();
         Drive(seconds: 1);
         m_Line.IsCut = true;
         m_First.Say(7);
@@ -140,10 +139,47 @@ public sealed class RoomTests : IDisposable
         m_Line.IsForging = true;
         using var stranger = LogIn("a stranger's secret");
         stranger.Join("ours", token: "none");
+        using var socket = new UdpClient();
+        // The library tells connections with the same address apart by two bits.
+        for (var connection = 0; connection < 4; connection++)
+        {
+            foreach (var signal in (byte[])[1, (byte)RoomSignal.Leave, (byte)RoomSignal.Left, (byte)RoomSignal.Finished])
+            {
+                // Without a connection, a message that needn't arrive, and the first one in no order.
+                foreach (var header in (byte[][])[[15], [0], [1, 0, 0, 0]])
+                {
+                    header[0] |= (byte)(connection << 5);
+                    socket.Send([.. header, signal], new IPEndPoint(IPAddress.Loopback, m_Line.Port));
+                }
+            }
+        }
+
         Drive(seconds: 2);
         m_First.Say(7);
         WaitUntil(() => m_Second.Heard.Contains(7));
-        Assert.False(m_First.IsOut || m_Second.IsAlone);
+        Assert.False(m_First.IsOut || m_First.IsAlone || m_Second.IsAlone);
+    }
+
+    /// <summary>The new one answers their messages, but knows of no connection and no race.</summary>
+    [Fact]
+    public void Both_notice_that_the_server_was_started_anew_and_keep_their_stakes()
+    {
+        Meet();
+        Announce(m_First, m_Second);
+        Announce(m_Second, m_First);
+        Start();
+        var port = m_Server.Address.Port;
+        m_Server.Dispose();
+        m_Server = new ServerProcess(m_Folder, port);
+        WaitUntil(() =>
+        {
+            m_First.Show(1);
+            m_Second.Show(1);
+            return m_First.IsOut && m_Second.IsOut;
+        });
+        m_First.Ask("resolveLastBet");
+        m_Second.Ask("resolveLastBet");
+        Assert.Equal((500, 500), (m_First.Coins, m_Second.Coins));
     }
 
     [Fact]
@@ -176,6 +212,15 @@ public sealed class RoomTests : IDisposable
 
     private static void Announce(RoomPlayer player, RoomPlayer opponent) =>
         player.Ask("startRace", new JsonObject { ["Bet"] = true, ["RoomId"] = 0, ["OpponentId"] = opponent.Id });
+
+    private void Start()
+    {
+        m_First.Reach(RaceStep.Countdown);
+        m_Second.Reach(RaceStep.Countdown);
+        Drive(seconds: 6);
+        m_First.Reach(RaceStep.Started);
+        m_Second.Reach(RaceStep.Started);
+    }
 
     private void Drive(int seconds)
     {

@@ -36,7 +36,10 @@ public sealed class LossyLine : IDisposable
     /// <summary>Whether all datagrams are lost.</summary>
     public bool IsCut { get; set; }
 
-    /// <summary>Whether newcomers send in the name of the player who came first, who also gets the answers.</summary>
+    /// <summary>
+    /// Whether newcomers send in the name of the player who came first, who also gets the answers. That player gets whatever they
+    /// send, too, in the name of the server.
+    /// </summary>
     public bool IsForging { get; set; }
 
     public void Dispose()
@@ -66,6 +69,7 @@ public sealed class LossyLine : IDisposable
             {
                 EndPoint from = new IPEndPoint(IPAddress.Any, 0);
                 var length = socket.ReceiveFrom(buffer, ref from);
+                if (player == null && VictimOf(from) is { } victim) Carry(buffer[..length], m_Front, victim);
                 Carry(buffer[..length], player == null ? SocketOf(from) : m_Front, player ?? new IPEndPoint(IPAddress.Loopback, ServerPort));
             }
             catch (SocketException)
@@ -87,6 +91,11 @@ public sealed class LossyLine : IDisposable
             var late = m_Delay + m_Jitter * (2 * m_Random.NextDouble() - 1);
             m_OnTheWay.Enqueue((data, from, to), Environment.TickCount64 + (long)late);
         }
+    }
+
+    private EndPoint? VictimOf(EndPoint sender)
+    {
+        lock (m_Lock) return IsForging && !m_Players.ContainsKey(sender) ? m_Players.Keys.First() : null;
     }
 
     private Socket SocketOf(EndPoint player)
