@@ -46,6 +46,11 @@ public sealed class LoginTests : IDisposable
         player.Ask("unlinkCustomId", new JsonObject { ["CustomId"] = Device });
         Assert.NotEqual(player.Id, m_Services.LogIn(Device).Id);
         Assert.Equal(player.Id, m_Services.LogIn(other).Id);
+
+        // An outer identity can be the last one, too.
+        Link(player, "Apple", SignIn("Apple"));
+        player.Ask("unlinkCustomId", new JsonObject { ["CustomId"] = other });
+        Assert.Equal("LastWayIn", player.RefusalOf("unlinkIdentity", new JsonObject { ["Kind"] = "Apple" }));
     }
 
     [Fact]

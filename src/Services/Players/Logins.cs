@@ -21,27 +21,40 @@ internal static class Logins
         var owner = Find(call.Data, kind, identity);
         if (owner == call.Player.Id) return;
         if (owner != null && !isForced) throw new Refusal(409, RefusalReason.AlreadyLinked, "The identity belongs to another account", CodeOf(kind));
-        if (kind != LoginKind.Custom) Unlink(call, kind);
+        if (kind != LoginKind.Custom) Delete(call, kind);
         else if (call.Data.Value<long>("SELECT count(*) FROM logins WHERE account = $1", call.Player.Id) >= MostDevices)
             throw Refusal.BadRequest(RefusalReason.TooManyDevices, $"No more than {MostDevices} devices open one account");
         Add(call.Data, kind, identity, call.Player.Id);
     }
 
-    public static void Unlink(Call call, LoginKind kind) =>
-        call.Data.Run("DELETE FROM logins WHERE account = $1 AND kind = $2", call.Player.Id, $"{kind}");
+    public static void Unlink(Call call, LoginKind kind)
+    {
+        Delete(call, kind);
+        CheckWayIn(call);
+    }
 
     /// <summary>False for an identity that doesn't open the player's account.</summary>
     public static bool Remove(Call call, LoginKind kind, string identity)
     {
         if (Find(call.Data, kind, identity) != call.Player.Id) return false;
-        if (call.Data.Value<long>("SELECT count(*) FROM logins WHERE account = $1", call.Player.Id) < 2)
-            throw Refusal.BadRequest(RefusalReason.LastWayIn, "Nobody could open the account any more");
-        return call.Data.Run("DELETE FROM logins WHERE kind = $1 AND identity = $2", $"{kind}", identity) == 1;
+        call.Data.Run("DELETE FROM logins WHERE kind = $1 AND identity = $2", $"{kind}", identity);
+        CheckWayIn(call);
+        return true;
     }
 
     public static void Add(Database data, LoginKind kind, string identity, string account) => data.Run(
         "INSERT INTO logins (kind, identity, account) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET account = excluded.account",
         $"{kind}", identity, account);
+
+    private static void Delete(Call call, LoginKind kind) =>
+        call.Data.Run("DELETE FROM logins WHERE account = $1 AND kind = $2", call.Player.Id, $"{kind}");
+
+    /// <summary>Refuses a request that has taken the last way into the account, which undoes it.</summary>
+    private static void CheckWayIn(Call call)
+    {
+        if (call.Data.Value<long>("SELECT count(*) FROM logins WHERE account = $1", call.Player.Id) == 0)
+            throw Refusal.BadRequest(RefusalReason.LastWayIn, "Nobody could open the account any more");
+    }
 
     private static int CodeOf(LoginKind kind) => kind switch
     {

@@ -2,7 +2,7 @@ using Duneshift.Services.Players;
 
 namespace Duneshift.Services.Functions.Identity;
 
-/// <summary>Stops an outer identity from opening the player's account. The player's devices still open it.</summary>
+/// <summary>Stops an outer identity from opening the player's account. Something else must still open it.</summary>
 internal sealed class UnlinkIdentity : ServiceFunction<UnlinkIdentityRequest, UnlinkIdentityReply>
 {
     public override UnlinkIdentityReply Answer(Call call, UnlinkIdentityRequest wish)
