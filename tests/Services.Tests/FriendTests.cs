@@ -176,6 +176,18 @@ public sealed class FriendTests : IDisposable
         JsonObject Take(string received) => m_Ben.Ask("takeMessages", new JsonObject { ["Received"] = received });
     }
 
+    [Fact]
+    public void A_friend_who_changes_all_the_time_pushes_no_other_news_away()
+    {
+        Befriend();
+        MessagesOf(m_Ben);
+        m_Ada.Ask("sendChallenge", new JsonObject { ["Destination"] = m_Ben.Id, ["GameId"] = "room-7", ["Version"] = 1 });
+        for (var i = 0; i < 40; i++) m_Ada.Ask("updateDisplayName", new JsonObject { ["DisplayName"] = $"Ada {i}" });
+        Assert.Equal(["challenge", "changed"], MessagesOf(m_Ben));
+        m_Ada.Ask("updateDisplayName", new JsonObject { ["DisplayName"] = "Ada" });
+        Assert.Equal(["changed"], MessagesOf(m_Ben));
+    }
+
     /// <summary>Another of the player's devices may have bought a car while this one was asleep.</summary>
     [Fact]
     public void A_game_whose_news_were_not_kept_so_long_fetches_everything_anew()

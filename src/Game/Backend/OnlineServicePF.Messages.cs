@@ -8,6 +8,9 @@ public static partial class OnlineServicePF
     /// <summary>The type of the message that another of the player's devices has changed something, or a friend has left.</summary>
     private const string Changed = "changed";
 
+    /// <summary>After such a message: a friend can cause many in a second, and each makes this game fetch everything.</summary>
+    private const float SecondsAfterChange = 2;
+
     /// <summary>Counts the logins, so that requests of earlier ones can end.</summary>
     private static int m_Listener;
 
@@ -38,9 +41,10 @@ public static partial class OnlineServicePF
         {
             if (listener != m_Listener) return;
             received = reply.Last ?? received;
-            if (reply.Messages.Exists(message => message.GetValueOrDefault("qz_mtype") == Changed)) FetchAll();
+            var isChanged = reply.Messages.Exists(message => message.GetValueOrDefault("qz_mtype") == Changed);
+            if (isChanged) FetchAll();
             foreach (var message in reply.Messages) MessageReceived?.Invoke(message);
-            AskForMessages(BackendClient.AnswersByFrames ? SecondsBetweenTries : 0);
+            AskForMessages(BackendClient.AnswersByFrames ? SecondsBetweenTries : isChanged ? SecondsAfterChange : 0);
         }, _ =>
         {
             // Once the session is over, the next login asks again.

@@ -12,6 +12,9 @@ internal sealed class PushQueue(string account)
     /// <summary>The id of the last message; before the first, one that only tells that the game has asked before.</summary>
     private string m_Last = NewId();
 
+    /// <summary>The last message that was given out, though it may not have arrived.</summary>
+    private string m_Given = "";
+
     public string Account => account;
 
     /// <summary>The timestamp of its last question.</summary>
@@ -19,6 +22,8 @@ internal sealed class PushQueue(string account)
 
     public void Add(Dictionary<string, string> message)
     {
+        // Once is enough. A friend could fill the queue with them, and push out what matters.
+        if (IsChange(message) && m_Messages.Skip(CountUpTo(m_Given)).Any(waiting => IsChange(waiting.Data))) return;
         if (m_Messages.Count == Most) m_Messages.RemoveAt(0);
         m_Messages.Add((m_Last = NewId(), message));
         m_Arrival.TrySetResult();
@@ -30,6 +35,7 @@ internal sealed class PushQueue(string account)
     {
         Confirm(received);
         var reply = new TakeMessagesReply(m_Messages.ConvertAll(message => message.Data), m_Last);
+        m_Given = m_Last;
         if (received == null) m_Messages.Clear();
         return reply;
     }
@@ -41,7 +47,11 @@ internal sealed class PushQueue(string account)
         return m_Messages.Count > 0 ? Task.CompletedTask : m_Arrival.Task;
     }
 
-    private void Confirm(string? received) => m_Messages.RemoveRange(0, m_Messages.FindIndex(message => message.Id == received) + 1);
+    private static bool IsChange(Dictionary<string, string> message) => message["qz_mtype"] == MessageType.Changed;
+
+    private int CountUpTo(string? id) => m_Messages.FindIndex(message => message.Id == id) + 1;
+
+    private void Confirm(string? received) => m_Messages.RemoveRange(0, CountUpTo(received));
 
     private static string NewId() => Guid.NewGuid().ToString();
 
