@@ -21,6 +21,10 @@ public static partial class MultiplayerManager
     /// <summary>Only games with the same value are matched.</summary>
     public const string CompatVersion = "v200";
 
+    /// <summary>
+    /// Begins the feature with the directions of the road's lanes. This version only sends it: it is part of the intro's format, which
+    /// games of other versions may read.
+    /// </summary>
     private const string LaneFeature = "dir:";
 
     /// <summary>Seconds from meeting, or agreeing on a rematch, to the start. Both games have to load the race.</summary>
