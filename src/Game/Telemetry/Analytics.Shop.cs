@@ -34,13 +34,19 @@ public sealed partial class Analytics
     }
 
     /// <param name="isFinalDif">Whether the balance doesn't include the change yet.</param>
-    public void SendCurrencyEarned(EconomyCurrencyEarned source, int coins, int diamonds, bool isFinalDif) =>
+    public void SendCurrencyEarned(EconomyCurrencyEarned source, int coins, int diamonds, bool isFinalDif)
+    {
+        // A reward may bring both.
+        if (coins > 0 && diamonds > 0) SendCurrency("_earned", $"{source}", coins, 0, 1, isFinalDif);
         SendCurrency("_earned", $"{source}", coins, diamonds, 1, isFinalDif);
+    }
 
+    /// <summary>What has a price in diamonds is paid with them alone.</summary>
     /// <inheritdoc cref="SendCurrencyEarned"/>
     public void SendCurrencySpent(EconomyCurrencySpent source, int coins, int diamonds, bool isFinalDif) =>
         SendCurrency("_spent", $"{source}", coins, diamonds, -1, isFinalDif);
 
+    /// <param name="rewardIndex">The day in its week, counted from 1.</param>
     public void SendDailyRewardClaimed(int rewardIndex) => Send("daily_reward_claimed", ("reward_index", rewardIndex));
 
     public void SendMissionClaimed(string category, int missionId, int coins, int diamonds)
@@ -62,12 +68,6 @@ public sealed partial class Analytics
 
     private void SendCurrency(string change, string source, int coins, int diamonds, int sign, bool isFinalDif)
     {
-        if (coins > 0 && diamonds > 0)
-        {
-            SendCurrency(change, source, coins, 0, sign, isFinalDif);
-            coins = 0;
-        }
-
         var (currency, amount) = Paid(coins, diamonds);
         var balance = diamonds > 0 ? OnlineServicePF.Diamonds : OnlineServicePF.Coins;
         if (isFinalDif) balance += sign * amount;

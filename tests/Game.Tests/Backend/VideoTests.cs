@@ -85,6 +85,14 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
+    public void A_limit_of_no_videos_a_day_holds_once_it_is_known()
+    {
+        Assert.IsType<RewardedAdModel.CanWatch>(OnlineServicePF.RewardedAdModel.GetStatus());
+        OnlineServicePF.RewardedAdModel.Parse(new RewardedAdDto(OnlineServicePF.ServerTimeSecondsSinceEpoch, 0, 0));
+        Assert.IsType<RewardedAdModel.OnCooldown>(OnlineServicePF.RewardedAdModel.GetStatus());
+    }
+
+    [Fact]
     public void Nobody_watches_in_vain_what_the_services_will_not_count()
     {
         m_Services.Reachable = false;

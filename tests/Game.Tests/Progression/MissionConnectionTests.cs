@@ -115,6 +115,21 @@ public sealed class MissionConnectionTests : IDisposable
     }
 
     [Fact]
+    public void A_level_is_done_with_its_last_hundredth_and_told_once()
+    {
+        LogIn();
+        var (mission, told) = (Find(m_Overtakes), 0);
+        MissionManager.Instance.OnMissionBecameClaimable += _ => told++;
+        var seen = new[] { 0.3f, 0.2f, 0.99f, 0.5f, 0.995f, 0.4f }.Select(progress =>
+        {
+            mission.UpdateProgress(progress);
+            return mission.Progress;
+        });
+        Assert.Equal([0.3f, 0.2f, 0.99f, 0.99f, 1, 1], seen);
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
     public void Each_change_goes_up_once_however_many_events_tell_it()
     {
         LogIn();

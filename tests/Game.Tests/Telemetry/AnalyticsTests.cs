@@ -109,6 +109,16 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
+    public void A_price_in_diamonds_is_paid_with_them_alone_and_a_reward_may_bring_both()
+    {
+        Analytics.Instance.SendCurrencySpent(EconomyCurrencySpent.BuyCar, coins: 5000, diamonds: 70, isFinalDif: false);
+        Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.DailyLogin, coins: 5000, diamonds: 10, isFinalDif: false);
+        Assert.Equal(
+            [("diamond_spent", 70), ("coin_earned", 5000), ("diamond_earned", 10)],
+            Read("mobile").ConvertAll(report => ((string)report["event"]!, (int)report["parameters"]!["count"]!)));
+    }
+
+    [Fact]
     public void An_error_is_reported_once_and_a_warning_never()
     {
         Log.Warning("just so");

@@ -6,7 +6,8 @@ namespace Duneshift.Game.Progression;
 /// </summary>
 public sealed class Mission : IMission, ILevelsMissionInterface
 {
-    private const float Claimable = 0.99f;
+    /// <summary>The progress from which on a level can be claimed.</summary>
+    internal const float Claimable = 0.99f;
 
     private readonly List<MissionLevel> m_Levels = [];
     private float _progress;
@@ -106,12 +107,16 @@ public sealed class Mission : IMission, ILevelsMissionInterface
     public void CompleteLevel(Action<MissionCompletionResponse> onSuccess, Action onError) =>
         MissionManager.Instance.MissionCompleted(this, onSuccess, onError);
 
+    /// <summary>Whether the last change of the progress has made the level claimable.</summary>
+    internal bool IsJustDone { get; private set; }
+
     /// <summary>Sets the progress of the current level. A completed level stays completed.</summary>
     public void UpdateProgress(float progress)
     {
         var old = _progress;
-        _progress = old >= Claimable || progress >= Claimable ? 1 : progress;
+        _progress = Math.Max(old, progress) > Claimable ? 1 : old == Claimable ? old : progress;
         if (_progress == old) return;
+        IsJustDone = CanCompleteLevel && old < Claimable;
         Changed = MissionManager.Now;
         MissionManager.Instance.InformMissionProgressionUpdated(this);
     }

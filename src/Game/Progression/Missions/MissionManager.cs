@@ -126,7 +126,7 @@ public sealed partial class MissionManager
     {
         m_Unsent.Add(mission);
         OnMissionBarsUpdated?.Invoke();
-        if (mission.CanCompleteLevel) OnMissionBecameClaimable?.Invoke(mission);
+        if (mission.IsJustDone) OnMissionBecameClaimable?.Invoke(mission);
     }
 
     /// <summary>Runs an action for the current level of each mission. An error in one doesn't affect the others.</summary>

@@ -58,7 +58,7 @@ internal sealed class UnsentProgress
             var key = new MissionKey(progress.Id, progress.MissionGroup);
             if (!missions.TryGetValue(key, out var mission))
             {
-                if (progress.Progress == 1) late.Add(progress);
+                if (progress.Progress >= Mission.Claimable) late.Add(progress);
             }
             else if (mission.Merge(progress))
             {

@@ -21,7 +21,7 @@ public sealed class RewardedAdModel
         var isOver = OnlineServicePF.ServerTimeSecondsSinceEpoch - m_Day.LastRewardedAdClaimDayStart > TimeSpan.SecondsPerDay;
         var watched = (isOver ? 0 : m_Day.RewardedAdClaimsToday) + OnlineServicePF.CountUnsentVideosForItems();
         // Before the first login the limit isn't known.
-        return watched < m_Day.MaxRewardedAdClaimsPerDay || m_Day.MaxRewardedAdClaimsPerDay == 0 ? new CanWatch() : new OnCooldown();
+        return watched < m_Day.MaxRewardedAdClaimsPerDay || m_Day.LastRewardedAdClaimDayStart == 0 ? new CanWatch() : new OnCooldown();
     }
 
     public abstract record Status;

@@ -133,7 +133,7 @@ public sealed class DailyPanel : Element, ILocalized
 
         void Finish(bool? isGranted, ProcessedTitleDailyReward? earned)
         {
-            if (isGranted == true) Report(earned!, index);
+            if (isGranted == true) Report(earned!, index + 1);
             if (!Alive) return;
             m_IsClaiming = false;
             Refresh();
@@ -143,10 +143,11 @@ public sealed class DailyPanel : Element, ILocalized
         }
     }
 
-    private static void Report(ProcessedTitleDailyReward earned, int index)
+    private static void Report(ProcessedTitleDailyReward earned, int day)
     {
-        Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.DailyLogin, earned.EarnedCO, earned.EarnedDI, false);
-        Analytics.Instance.SendDailyRewardClaimed(index);
+        if (earned.EarnedCO + earned.EarnedDI > 0)
+            Analytics.Instance.SendCurrencyEarned(EconomyCurrencyEarned.DailyLogin, earned.EarnedCO, earned.EarnedDI, false);
+        Analytics.Instance.SendDailyRewardClaimed(day);
     }
 
     protected override void OnFrame()
