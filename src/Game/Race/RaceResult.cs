@@ -1,4 +1,3 @@
-using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Telemetry;
 
@@ -24,7 +23,7 @@ public sealed class RaceResult
     internal void Send(UpdateScoreParams result, Action booked)
     {
         m_Booked = booked;
-        OnlineServicePF.UpdateScore(result, reply => Take(reply, result));
+        OnlineServicePF.UpdateScore(result, Take);
     }
 
     /// <summary>
@@ -33,13 +32,10 @@ public sealed class RaceResult
     /// </summary>
     internal void Leave() => m_Booked = null;
 
-    private void Take(UpdateScoreResult reply, UpdateScoreParams sent)
+    private void Take(UpdateScoreResult reply)
     {
         // A lost stake was told as spent with the start.
         if (reply.balanceChange > 0 && SourceOf(reply.Kind) is { } source) Analytics.Instance.SendCurrencyEarned(source, reply.balanceChange, 0, false);
-        if (!reply.Kind.IsDuel() && OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
-            Timers.AfterReal(1, () => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAround());
-
         if (m_Booked == null) return;
         // The services decide: both players see the winner who was paid, and no win that doesn't count.
         if (reply.Kind.IsDuel() || reply.Kind == RaceKind.Challenge) Decide(reply.Winner);
