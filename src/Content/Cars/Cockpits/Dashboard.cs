@@ -106,7 +106,7 @@ internal sealed class Dashboard(CockpitDesign design, CabinSpace space)
         // The lid of the glove box.
         shell.Groove(
             p => Blend.Max(Abs(p.X - 0.42f) - 0.2f, Abs(p.Y - top + 0.31f) - 0.07f, 0.03f), p => p.Z - space.Edge - 0.14f, 0.0025f,
-            CarFinishes.Gap);
+            CarFinishes.Trim);
         shell.Groove(p => p.Y - top + 0.122f, p => MathF.Max(p.Z - space.Edge - 0.1f, BesideHood(p)), 0.0025f, design.Accent);
     }
 
