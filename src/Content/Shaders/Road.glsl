@@ -45,8 +45,8 @@ void look(in Corner corner, inout Looks looks)
     float fromTrack = (abs(inLane) - 0.78) / 0.3;
     float tracks = exp(-fromTrack * fromTrack);
     float oil = exp(-inLane * inLane / 0.1);
-    float base = 0.112 + 0.022 * (wide.g - 0.5) + 0.03 * (middle.g - 0.5);
-    base *= 1.0 - Age * (0.24 * tracks * (0.8 + 0.4 * wide.b) + 0.2 * oil * (0.6 + 0.4 * wide.g));
+    float base = 0.112 + 0.06 * (wide.g - 0.5) + 0.03 * (middle.g - 0.5);
+    base *= 1.0 - Age * (0.3 * tracks * (0.8 + 0.4 * wide.b) + 0.2 * oil * (0.6 + 0.4 * wide.g));
     looks.roughness = 0.72 - 0.14 * tracks;
 
     // Where the road was opened lies asphalt of another age: mostly a short trench, rarely the whole lane.
