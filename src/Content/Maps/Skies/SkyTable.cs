@@ -189,7 +189,7 @@ internal static class SkyTable
         air.Night = isEvening ? 0.7f : 0.3f;
         if (!isWet) LetSnow(air, tint);
         // Below the clouds, the evening still glows.
-        if (isEvening) (air.HorizonAtSun, air.AmbientLight) = (Color(98, 56, 38), new Vector3(1.9f, 1.8f, 1.75f));
+        if (isEvening) (air.HorizonAtSun, air.AmbientLight) = (Color(98, 56, 38), new Vector3(3.2f, 3, 2.8f));
         // The eye adapts to a rainy day, whose trees and meadows would be nearly black in a picture.
         else if (isWet) (air.Contrast, air.AmbientLight) = (0.25f, new Vector3(2.9f, 2.8f, 2.5f));
         return air;
