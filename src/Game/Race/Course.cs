@@ -38,6 +38,13 @@ public sealed class Course
         MoveFinish(distance);
     }
 
+    /// <summary>Lights the road behind the finish line at night. Until somebody is there, the lamp would only cost time.</summary>
+    public void LightFinish()
+    {
+        if (GameManager.DayStatus == DayStatus.Night && PictureQuality.Level > PictureQuality.Lowest)
+            FinishLine?.Find("Floodlight")?.Active = true;
+    }
+
     /// <summary>Puts the finish line at this distance from the start.</summary>
     public void MoveFinish(float distance)
     {

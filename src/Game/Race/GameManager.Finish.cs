@@ -153,6 +153,7 @@ public sealed partial class GameManager
         if (UserCar == null || Map == null) return 0;
         m_Respawn.Cancel(UserCar);
         ClearRoad(UserCar);
+        Course.LightFinish();
         if (IsTutorial || (IsChallenge && MultiplayerWinner == EnWinner.User))
         {
             StartRoutine(FinishCutsceneAfterFinishLine(UserCar, Map));

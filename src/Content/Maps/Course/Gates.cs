@@ -21,6 +21,12 @@ internal static class Gates
         var gate = Gate("FinishLine", frame, Vector4.One, "FINISH", 0.9f, new Vector3(0, Top - 0.45f, -0.34f), new Vector3(0.9f, 0.95f, 1));
         // The name on the back, for the view after the finish.
         Write(gate, "DUNESHIFT", Vector4.One, 0.9f, new Vector3(0, Top - 0.45f, 0.34f)).LocalEuler = new Vector3(0, 180, 0);
+        // The game switches it on when a race ends at night.
+        var lamp = new SceneObject("Floodlight", gate)
+        {
+            LocalPosition = new Vector3(0, Top, 0.4f), LocalEuler = new Vector3(9, 0, 0), Active = false,
+        };
+        lamp.Add<Light>(light => (light.Color, light.Range, light.BeamAngle) = (new Vector3(6, 6.4f, 7), 90, 100));
         return gate;
     }
 
