@@ -3,6 +3,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Duneshift.Services.Duels;
 using Duneshift.Services.Functions;
+using Duneshift.Services.Functions.Login;
 using Duneshift.Services.Players;
 using Duneshift.Services.Push;
 using Duneshift.Services.Storage;
@@ -38,6 +39,9 @@ public sealed class HostedServices : IDisposable
     /// <summary>What the database says of a disk that is full, and of one that can only be read.</summary>
     private const int Full = 13, ReadOnly = 8;
 
+    /// <summary>What the system says of a full disk.</summary>
+    private const int NoSpace = 28, NoSpaceOnWindows = unchecked((int)0x80070070);
+
     private static readonly ServiceReply m_FailedReply =
         Refuse(new Refusal(500, RefusalReason.InternalError, "The services failed; nothing was changed"));
 
@@ -51,6 +55,7 @@ public sealed class HostedServices : IDisposable
     private readonly Database m_Data;
     private readonly ServiceTime m_Time;
     private readonly PushQueues m_Push;
+    private readonly DailyCopy? m_Copy;
     private bool m_Closed;
 
     /// <param name="databaseFile">Created when it doesn't exist.</param>
@@ -66,6 +71,8 @@ public sealed class HostedServices : IDisposable
         Damage = damage;
         if (damage is { Players: > 0 }) Accounts.ReturnCars(m_Data, m_Tables);
         Duel.CancelRunning(m_Data);
+        // After a loss, the last copy may still help somebody.
+        if (databaseFile != Database.InMemory) m_Copy = new DailyCopy(databaseFile, isDue: damage == null, fault => Failed?.Invoke("the daily copy", fault));
     }
 
     /// <summary>Makes every player an administrator, as suits those who develop the game and play alone.</summary>
@@ -81,7 +88,7 @@ public sealed class HostedServices : IDisposable
     public event Action<string, Exception>? Failed;
 
     /// <summary>True if a request failed, or the services couldn't be opened, because the disk is full or read-only.</summary>
-    public static bool TellsOfFullDisk(Exception fault) => fault is SqliteException { SqliteErrorCode: Full or ReadOnly };
+    public static bool TellsOfFullDisk(Exception fault) => fault is SqliteException { SqliteErrorCode: Full or ReadOnly } or IOException { HResult: NoSpace or NoSpaceOnWindows };
 
     /// <param name="session">The ticket that the login gave; empty before.</param>
     /// <param name="allowsAccount">Asked before an account is made; without it everybody may have one.</param>
@@ -113,6 +120,7 @@ public sealed class HostedServices : IDisposable
         lock (m_Lock)
         {
             m_Closed = true;
+            m_Copy?.Dispose();
             m_Data.Dispose();
         }
     }
@@ -185,6 +193,7 @@ public sealed class HostedServices : IDisposable
             var replies = requests.ConvertAll(AnswerOne);
             m_Data.Commit();
             for (var i = 0; i < replies.Count; i++) requests[i].Reply = replies[i];
+            if (requests.Exists(request => request.Function is DeletePlayer)) m_Copy?.RenewSoon();
             if (isClockCorrected) m_Push.TellAllOfChange();
             foreach (var message in requests.SelectMany(request => request.Messages)) m_Push.Deliver(message);
         }

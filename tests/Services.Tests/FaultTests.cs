@@ -10,6 +10,9 @@ public sealed class FaultTests : IDisposable
 
     public void Dispose() => m_Services.Dispose();
 
+    private static void BuyCar(TestPlayer player) =>
+        player.Ask("buyItem", new JsonObject { ["ItemId"] = "G6", ["VirtualCurrency"] = "CO", ["Price"] = 5000 });
+
     [Fact]
     public void A_disk_fault_is_answered_and_passes()
     {
@@ -28,7 +31,11 @@ public sealed class FaultTests : IDisposable
     {
         var secret = Guid.NewGuid().ToString();
         m_Services.LogIn(secret);
-        m_Services.Restart(damage: file => File.WriteAllText(file, "not a database any more"));
+        m_Services.Restart(damage: file =>
+        {
+            File.WriteAllText(file, "not a database any more");
+            File.Delete(file + ".copy");
+        });
 
         Assert.True(m_Services.LogIn(secret).Login["NewlyCreated"]!.GetValue<bool>());
         Assert.Equal("not a database any more", File.ReadAllText(m_Services.Damage!.OldFile));
@@ -36,9 +43,104 @@ public sealed class FaultTests : IDisposable
         Assert.Null(m_Services.Damage);
     }
 
-    /// <summary>Tries each sector in which the account is mentioned, and those with the list of tables.</summary>
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("empty")]
+    [InlineData("not a database any more")]
+    [InlineData("without its end")]
+    public void A_lost_database_costs_nobody_more_than_a_day(string state)
+    {
+        var secret = Guid.NewGuid().ToString();
+        var player = m_Services.LogIn(secret);
+        player.Ask("updateScore", player.Race(score: 9000, distance: 9000, overtakes: 200));
+        var coins = player.Coins;
+        m_Services.Restart();
+        BuyCar(m_Services.LogIn(secret));
+        m_Services.Restart(damage: file =>
+        {
+            var content = File.ReadAllBytes(file);
+            File.Delete(file);
+            if (state == "without its end") File.WriteAllBytes(file, content[..(content.Length / 3)]);
+            else if (state != "lost") File.WriteAllText(file, state == "empty" ? "" : state);
+        });
+
+        Assert.Equal(1, m_Services.Damage!.Players);
+        var found = m_Services.LogIn(secret);
+        Assert.Equal((player.Id, coins), (found.Id, found.Coins + (found.Cars.Contains("G6") ? 5000 : 0)));
+        found.Ask("updateScore", found.Race(score: 100, distance: 1000, overtakes: 2));
+    }
+
+    /// <summary>Sets each page back that has changed since the day before.</summary>
     [Fact]
-    public void One_bad_sector_costs_nobody_the_account_a_coin_a_car_or_a_level()
+    public void A_write_that_never_reached_the_disk_costs_no_coin_and_stops_nobody()
+    {
+        const int page = 4096;
+        var secret = Guid.NewGuid().ToString();
+        var player = m_Services.LogIn(secret);
+        player.Ask("updateScore", player.Race(score: 9000, distance: 9000, overtakes: 200));
+        var (before, after) = (Array.Empty<byte>(), Array.Empty<byte>());
+        m_Services.Restart(damage: file => before = File.ReadAllBytes(file));
+        player = m_Services.LogIn(secret);
+        BuyCar(player);
+        player.Ask("updateScore", player.Race(score: 500, distance: 1000, overtakes: 20));
+        var coins = player.Coins;
+        m_Services.Restart(damage: file => after = File.ReadAllBytes(file));
+
+        // The first page has the file's size, too.
+        var changed = Enumerable.Range(1, before.Length / page - 1).Select(number => number * page)
+            .Where(at => !before.AsSpan(at, page).SequenceEqual(after.AsSpan(at, page))).ToList();
+        Assert.True(changed.Count > 10);
+        foreach (var at in changed)
+        {
+            m_Services.Restart(damage: file =>
+            {
+                var damaged = after.ToArray();
+                before.AsSpan(at, page).CopyTo(damaged.AsSpan(at));
+                File.WriteAllBytes(file, damaged);
+                File.WriteAllBytes(file + ".copy", before);
+            });
+            var found = m_Services.LogIn(secret);
+            Assert.Equal((player.Id, coins), (found.Id, found.Coins));
+            Assert.Contains("G6", found.Cars);
+            found.Ask("getClientMissionData2");
+            found.Ask("updateScore", found.Race(score: 100, distance: 1000, overtakes: 2));
+        }
+    }
+
+    [Fact]
+    public void A_deleted_account_does_not_come_back_with_the_copy()
+    {
+        var secret = Guid.NewGuid().ToString();
+        m_Services.LogIn(secret);
+        m_Services.Restart(damage: File.Delete);
+        Assert.Equal(1, m_Services.Damage!.Players);
+        m_Services.LogIn(secret).Ask("deletePlayer");
+        m_Services.Restart(damage: File.Delete);
+        Assert.Equal(0, m_Services.Damage!.Players);
+    }
+
+    [Fact]
+    public void An_interrupted_rescue_is_finished_at_the_next_start()
+    {
+        var secret = Guid.NewGuid().ToString();
+        m_Services.LogIn(secret);
+        m_Services.Restart(damage: file =>
+        {
+            File.Move(file, file + ".rescued");
+            File.WriteAllText(file, "damaged");
+            File.WriteAllText(file + "-wal", "the last writes to the damaged one");
+        });
+
+        Assert.False(m_Services.LogIn(secret).Login["NewlyCreated"]!.GetValue<bool>());
+        Assert.Equal("damaged", File.ReadAllText(m_Services.File + ".damaged"));
+    }
+
+    /// <summary>Tries each sector in which the account is mentioned, and those with the list of tables.</summary>
+    /// <param name="left">What the disk reads there.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0xFF)]
+    public void One_bad_sector_costs_nobody_the_account_a_coin_a_car_or_a_level(byte left)
     {
         const int size = 512;
         const int page = 4096;
@@ -46,7 +148,7 @@ public sealed class FaultTests : IDisposable
         var player = m_Services.LogIn(secret, "DE");
         player.Ask("getClientMissionData2");
         player.Ask("updateScore", player.Race(score: 9000, distance: 9000, overtakes: 200));
-        player.Ask("buyItem", new JsonObject { ["ItemId"] = "G6", ["VirtualCurrency"] = "CO", ["Price"] = 5000 });
+        BuyCar(player);
         for (var i = 0; i < 12; i++)
         {
             var friend = m_Services.LogIn();
@@ -65,7 +167,7 @@ public sealed class FaultTests : IDisposable
             m_Services.Restart(damage: file =>
             {
                 var damaged = whole.ToArray();
-                damaged.AsSpan(sector * size, size).Clear();
+                damaged.AsSpan(sector * size, size).Fill(left);
                 File.WriteAllBytes(file, damaged);
             });
             if (lists.Contains(sector)) Assert.Empty(m_Services.Damage?.Incomplete ?? []);

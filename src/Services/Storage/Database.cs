@@ -5,9 +5,25 @@ namespace Duneshift.Services.Storage;
 /// <summary>One connection to the services' database. Use it only within the transaction that <see cref="Begin"/> opens.</summary>
 internal sealed class Database : IDisposable
 {
-    private const string InMemory = ":memory:";
+    public const string InMemory = ":memory:";
+
+    /// <summary>The condition for a document: a JSON text, or a single word. Lost sectors leave neither.</summary>
+    public const string IsDocument = "(json_valid(value) OR value NOT GLOB '*[^A-Za-z]*')";
+
+    /// <summary>
+    /// The condition for a balance that has changed since, as the ledger shows: the disk has lost the last state of a part of the file.
+    /// </summary>
+    public const string IsOldBalance =
+        """
+        amount <> (SELECT balance FROM ledger WHERE account = balances.account AND currency = balances.currency ORDER BY id DESC LIMIT 1)
+        AND amount IN (SELECT balance FROM ledger WHERE account = balances.account AND currency = balances.currency)
+        """;
+
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
+
+    /// <summary>The file has lost its end.</summary>
+    private const int ShortRead = 522;
 
     /// <summary>The disk can't read a part of the file, as Windows and as other systems tell it.</summary>
     private static readonly int[] m_ReadFaults = [266, 8458];
@@ -19,21 +35,18 @@ internal sealed class Database : IDisposable
     private Database(string file, int? version = null)
     {
         if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        if (file != InMemory) Protect(file);
-        var options = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
-        m_Connection = new SqliteConnection(options.ToString());
+        m_Connection = Connect(file);
         try
         {
-            m_Connection.Open();
-            if (Value<string>("PRAGMA quick_check(1)") is not "ok" and var fault) throw new SqliteException(fault, Corrupt);
+            if (Value<string>("PRAGMA integrity_check(1)") is not "ok" and var fault) throw new SqliteException(fault, Corrupt);
             // An acknowledged purchase has to survive a power cut.
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = FULL");
             Run("PRAGMA busy_timeout = 5000");
             Schema.Apply(this, version);
-            // The check above doesn't look into texts.
-            if (version == null && Value<long>("SELECT count(*) FROM documents WHERE instr(CAST(value AS BLOB), x'00')") > 0)
-                throw new SqliteException("A part of a document is lost", Corrupt);
+            // The check above doesn't look at the values.
+            if (version == null && Value<long>($"SELECT EXISTS (SELECT * FROM documents WHERE NOT {IsDocument}) OR EXISTS (SELECT * FROM balances WHERE {IsOldBalance})") == 1)
+                throw new SqliteException("A part of a table is lost", Corrupt);
         }
         catch
         {
@@ -43,35 +56,49 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>The database keeps what is new in files of its own.</summary>
-    public static IReadOnlyList<string> Endings { get; } = ["", "-wal", "-shm"];
+    public static IReadOnlyList<string> Endings { get; } = ["", "-wal", "-shm", "-journal"];
 
     /// <summary>Opens the file, and makes it when there is none.</summary>
     /// <param name="damage">Tells of a damaged file; what could be saved of it then stands in its place.</param>
     public static Database Open(string file, out Damage? damage)
     {
         damage = null;
-        var saved = file + ".saved";
-        // The last start was interrupted just before its end.
-        if (!File.Exists(file) && File.Exists(saved)) File.Move(saved, file);
+        DamagedFile.Finish(file);
         try
         {
+            // Only what was there has a copy.
+            if (File.Exists(DailyCopy.Of(file)) && new FileInfo(file) is not { Exists: true, Length: > 0 }) throw new SqliteException("The file is lost", Corrupt);
             return new Database(file);
         }
         catch (SqliteException fault) when (IsDamage(fault))
         {
-            damage = DamagedFile.Replace(file, saved, fault);
+            damage = DamagedFile.Replace(file, fault);
             return new Database(file);
         }
     }
 
     public static bool IsDamage(SqliteException fault) =>
-        fault.SqliteErrorCode is Corrupt or NoDatabase || IsReadFault(fault);
+        fault.SqliteErrorCode is Corrupt or NoDatabase || fault.SqliteExtendedErrorCode == ShortRead || IsReadFault(fault);
 
     /// <summary>Whether it is the disk that can't read a part of the file. It may be back at the next start.</summary>
     public static bool IsReadFault(SqliteException fault) => m_ReadFaults.Contains(fault.SqliteExtendedErrorCode);
 
     /// <summary>Makes a database, if need be with the schema of an earlier version.</summary>
     public static Database Make(string file, int? version = null) => new(file, version);
+
+    public static SqliteConnection Connect(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
+    {
+        if (file != InMemory) Protect(file);
+        var options = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, Mode = mode };
+        var connection = new SqliteConnection(options.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    public static void Delete(string file)
+    {
+        foreach (var ending in Endings) File.Delete(file + ending);
+    }
 
     /// <summary>
     /// Only the owner may read it: it holds the key to all receipts. What the database lays beside it has the same rights. Files of

@@ -1,89 +1,64 @@
 using Microsoft.Data.Sqlite;
+using Microsoft.Win32.SafeHandles;
 
 namespace Duneshift.Services.Storage;
 
 /// <summary>
-/// The database's list of its tables, without which nothing can be found in the file. It stands in the same pages in every file that this
-/// version has made.
+/// The database's list of its tables, without which nothing can be found in the file. Only a new version changes it: the daily copy has
+/// the same one in the same pages.
 /// </summary>
 internal static class TableList
 {
-    /// <summary>The version, and the places of the tables whose entries are whole: lost sectors are often read as zeros.</summary>
-    private const string Entries =
-        """
-        SELECT '', user_version FROM pragma_user_version
-        UNION ALL SELECT sql, rootpage FROM sqlite_schema
-            WHERE typeof(rootpage) = 'integer' AND sql IS NOT NULL AND instr(CAST(sql AS BLOB), x'00') = 0
-        """;
-
     private const int PageSize = 4096;
 
-    /// <summary>Whether the file's list has lost some tables, while the others are where a new file has them.</summary>
-    public static bool HasGaps(string damaged)
+    /// <summary>Whether the file has lost a part of the list that the copy has.</summary>
+    public static bool HasGaps(string damaged, string copy) =>
+        Read(copy) is var (version, tables) && (Read(damaged) is not var (known, found) || known == version && found != tables);
+
+    /// <summary>Duplicates the damaged file with the list of the copy.</summary>
+    public static void Mend(string damaged, string copy, string mended)
     {
-        using var fresh = Database.Make(":memory:");
-        var all = fresh.Rows(Entries, row => (row.GetString(0), row.GetInt64(1)));
-        var found = new List<(string, long)>();
+        Database.Protect(mended);
+        if (File.Exists(damaged + "-wal")) File.Copy(damaged + "-wal", mended + "-wal");
+        using SafeFileHandle from = File.OpenHandle(damaged), model = File.OpenHandle(copy), to = File.OpenHandle(mended, FileMode.Create, FileAccess.Write);
+        var (page, list) = (new byte[PageSize], new byte[PageSize]);
+        for (var at = 0L; at < Math.Max(PageSize, RandomAccess.GetLength(from)); at += PageSize)
+        {
+            Read(from, page, at);
+            Read(model, list, at);
+            // The numbers of all and of free pages are those of the copy. With zeros they are found out.
+            if (at == 0) list.AsSpan(28, 12).Clear();
+            RandomAccess.Write(to, at == 0 || list.AsSpan().IndexOf("CREATE "u8) >= 0 ? list : page, at);
+        }
+    }
+
+    /// <summary>Leaves zeros for what the disk can't read.</summary>
+    private static void Read(SafeFileHandle file, byte[] page, long at)
+    {
+        Array.Clear(page);
         try
         {
-            using var file = Salvage.OpenDamaged(damaged);
-            using var command = file.CreateCommand();
-            command.CommandText = Entries;
+            RandomAccess.Read(file, page, at);
+        }
+        catch (IOException)
+        {
+            // The rest can still be used.
+        }
+    }
+
+    private static (long Version, string Tables)? Read(string file)
+    {
+        try
+        {
+            using var data = Database.Connect(file, SqliteOpenMode.ReadOnly);
+            using var command = data.CreateCommand();
+            command.CommandText = "PRAGMA writable_schema = ON; SELECT user_version, (SELECT group_concat(rootpage || sql) FROM sqlite_schema) FROM pragma_user_version";
             using var row = command.ExecuteReader();
-            while (row.Read()) found.Add((row.GetString(0), row.GetInt64(1)));
+            return row.Read() ? (row.GetInt64(0), row.GetString(1)) : null;
         }
-        catch (SqliteException fault) when (Database.IsDamage(fault))
+        catch (Exception fault) when (fault is SqliteException or InvalidOperationException)
         {
-            // The rest can't be read.
-        }
-
-        return found.Count > 0 && found.Count < all.Count && !found.Except(all).Any();
-    }
-
-    /// <summary>Copies the file, with the list of a new one in place of its own.</summary>
-    public static void Renew(string damaged, string copy)
-    {
-        var model = copy + ".model";
-        Database.Make(model).Dispose();
-        var pages = File.ReadAllBytes(model);
-        File.Delete(model);
-        // The numbers of all and of free pages are those of the new file. With zeros they are found out.
-        pages.AsSpan(28, 12).Clear();
-
-        foreach (var ending in (string[])["", "-wal"])
-            if (File.Exists(damaged + ending)) CopyReadable(damaged + ending, copy + ending);
-        using var file = File.OpenWrite(copy);
-        for (var start = 0; start < pages.Length; start += PageSize)
-        {
-            var page = pages.AsSpan(start, PageSize);
-            // The others are empty tables, or free: the damaged file may have something there.
-            if (start > 0 && page.IndexOf("CREATE "u8) < 0) continue;
-            file.Position = start;
-            file.Write(page);
-        }
-    }
-
-    /// <summary>Copies a file with zeros for what the disk can't read.</summary>
-    private static void CopyReadable(string damaged, string copy)
-    {
-        using var from = File.OpenHandle(damaged);
-        Database.Protect(copy);
-        using var to = File.OpenWrite(copy);
-        var page = new byte[PageSize];
-        var length = RandomAccess.GetLength(from);
-        while (to.Position < length)
-        {
-            var count = (int)Math.Min(PageSize, length - to.Position);
-            try
-            {
-                count = RandomAccess.Read(from, page.AsSpan(0, count), to.Position);
-            }
-            catch (IOException)
-            {
-                Array.Clear(page);
-            }
-
-            to.Write(page, 0, count);
+            return null;
         }
     }
 }
