@@ -275,8 +275,10 @@ public sealed class MissionStoryTests : GarageStory
         Assert.True(Find(m_Combo).CanCompleteLevel);
     }
 
-    [Fact]
-    public void The_points_of_a_combo_that_the_end_of_the_race_cuts_short_count_too()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_points_of_a_combo_that_the_end_of_the_race_cuts_short_count_too(bool closesWindow)
     {
         OpenGarage();
         Services.StartGame();
@@ -285,9 +287,18 @@ public sealed class MissionStoryTests : GarageStory
         var race = new TestRace(host: Services.Host, withInterface: true);
         race.Cruise(150);
         Overtake(race, 2);
-        race.Race.FinishGame();
-        Assert.True(race.Race.Score >= 15);
-        Assert.Equal(new UIMissionBarData(1200, race.Race.Score), Find(new MissionKey(23, MissionGroups.Dailies)).GetBarData());
+        race.Race.Crash(fatal: true);
+        if (closesWindow) UnseenWindow.Close();
+        else race.Race.FinishGame();
+        var score = race.Race.Score;
+        Assert.True(score >= 15);
+        if (closesWindow)
+        {
+            Services.StartGame();
+            OpenGarage();
+        }
+
+        Assert.Equal(new UIMissionBarData(1200, score), Find(new MissionKey(23, MissionGroups.Dailies)).GetBarData());
     }
 
     private static IMission Find(MissionKey key) => MissionManager.Instance.GetMission(key);

@@ -53,8 +53,12 @@ internal sealed class MissionEvents(MissionManager manager)
         race.OverTook += _ => TellInRace(static level => level.OnOvertake());
         race.ComboFinished += () => TellInRace(static level => level.OnOvertakeComboEnd());
         race.GameUpdated += OnGameUpdate;
-        // The last points come with the finish, when no time passes any more.
-        race.PreFinish += () => TellInRace(static level => level.OnGameUpdate(0));
+        race.PreFinish += () =>
+        {
+            // The last points come with the finish, when no time passes any more, and perhaps no next frame.
+            TellInRace(static level => level.OnGameUpdate(0));
+            manager.KeepProgress();
+        };
         race.PlayerCrashed += () => TellInRace(static level => level.OnUserCrashed());
         race.OpposingLaneEntered += () => TellInRace(static level => level.OnOpposingLaneEntered());
         race.OpposingLaneLeft += () => TellInRace(static level => level.OnOpposingLaneLeft());
