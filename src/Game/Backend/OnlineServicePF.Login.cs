@@ -57,6 +57,7 @@ public static partial class OnlineServicePF
             LoginHindrance = error.Status switch
             {
                 BackendError.TooOld => "ID_YouMustUpdate",
+                BackendError.DiskFull => "ID_DiskFull",
                 429 => "ID_TooManySignIns",
                 _ => NoConnection,
             };

@@ -51,6 +51,16 @@ public sealed class LoginTests : IDisposable
         Assert.Equal((true, 5000), (OnlineServicePF.IsWelcomeDataReceived, OnlineServicePF.GetPrice("G6")));
     }
 
+    /// <summary>Such as when the account can't be rescued from a damaged file before there is room.</summary>
+    [Fact]
+    public void Who_cant_log_in_for_a_full_disk_is_told_so()
+    {
+        BackendClient.Connect((_, _, _) => (BackendError.DiskFull, ""));
+        OnlineServicePF.LoginWithCustomId(m_Services.Secret);
+        m_Services.Host.Step(60);
+        Assert.Equal("ID_DiskFull", OnlineServicePF.LoginHindrance);
+    }
+
     [Fact]
     public void Another_account_has_its_own_first_gifts_to_come()
     {
