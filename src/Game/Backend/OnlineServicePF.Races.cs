@@ -105,8 +105,6 @@ public static partial class OnlineServicePF
         RoomProgress = reply.RoomProgress;
         KeepCareer();
         Registry.Save();
-        // Also for a race of an earlier run, whose result had to wait.
-        if (!args.Kind.IsDuel() && EndlessLeaderboard.MyStats.Score < args.score) WaitForSeconds(1, () => EndlessLeaderboard.RefreshLeaderboardAround());
         var result = ReadResult(args, reply);
         // A challenge may have brought a car.
         if (reply.ChallengeReward is { EarnedItems.Count: > 0 }) GetUserInventory(() =>

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Telemetry;
 
@@ -23,7 +24,7 @@ public sealed class RaceResult
     internal void Send(UpdateScoreParams result, Action booked)
     {
         m_Booked = booked;
-        OnlineServicePF.UpdateScore(result, Take);
+        OnlineServicePF.UpdateScore(result, reply => Take(reply, result));
     }
 
     /// <summary>
@@ -32,10 +33,13 @@ public sealed class RaceResult
     /// </summary>
     internal void Leave() => m_Booked = null;
 
-    private void Take(UpdateScoreResult reply)
+    private void Take(UpdateScoreResult reply, UpdateScoreParams sent)
     {
         // A lost stake was told as spent with the start.
         if (reply.balanceChange > 0 && SourceOf(reply.Kind) is { } source) Analytics.Instance.SendCurrencyEarned(source, reply.balanceChange, 0, false);
+        if (!reply.Kind.IsDuel() && OnlineServicePF.EndlessLeaderboard.MyStats.Score < sent.score)
+            Timers.AfterReal(1, () => OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAround());
+
         if (m_Booked == null) return;
         // The services decide: both players see the winner who was paid, and no win that doesn't count.
         if (reply.Kind.IsDuel() || reply.Kind == RaceKind.Challenge) Decide(reply.Winner);

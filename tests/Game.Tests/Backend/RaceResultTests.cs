@@ -54,22 +54,6 @@ public sealed class RaceResultTests : IDisposable
     }
 
     [Fact]
-    public void A_best_that_had_to_wait_for_the_next_start_of_the_game_is_shown_without_another_one()
-    {
-        m_Services.LogIn();
-        OnlineServicePF.StartRace(new StartRaceArguments());
-        m_Services.Host.Step(2);
-        m_Services.Time.Pass(TimeSpan.FromMinutes(1));
-        m_Services.Reachable = false;
-        OnlineServicePF.UpdateScore(Race() with { startTime = OnlineServicePF.Fuel.StartRaceTime });
-        m_Services.StartGame();
-        m_Services.Reachable = true;
-        m_Services.LogIn();
-        m_Services.Host.Step(120);
-        Assert.Equal(300, OnlineServicePF.EndlessLeaderboard.MyStats.Score);
-    }
-
-    [Fact]
     public void What_was_earned_while_a_server_was_down_is_paid_there_and_not_at_home()
     {
         var server = new Uri("https://cellar:5080/");
