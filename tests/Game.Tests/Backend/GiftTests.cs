@@ -117,11 +117,15 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void A_rooms_prize_whose_answer_got_lost_takes_nothing_from_the_next()
     {
+        var room = OnlineServicePF.Rooms.ROOMS[0];
         using (var connection = new SqliteConnection($"Data Source={m_Services.File};Pooling=False"))
         {
             connection.Open();
             using var win = connection.CreateCommand();
-            win.CommandText = """INSERT INTO documents SELECT id, 'ROOM_PROGRESS', '{"ROOMS": [{"Trophy": 100, "Wins": 10}]}' FROM accounts WHERE id = $player""";
+            win.CommandText = $$"""
+                INSERT INTO documents SELECT id, 'ROOM_PROGRESS',
+                    '{"ROOMS": [{"Trophy": {{room.TrophyCount}}, "Wins": {{room.WinRequiredForKeyReward}}}]}' FROM accounts WHERE id = $player
+                """;
             win.Parameters.AddWithValue("$player", OnlineServicePF.PlayFabId);
             win.ExecuteNonQuery();
         }
@@ -136,7 +140,7 @@ public sealed class GiftTests : IDisposable
             m_Services.Host.Step(2);
         }
 
-        Assert.Equal((2, coins + 300), (claimed, OnlineServicePF.Coins));
+        Assert.Equal((2, coins + room.KeyReward!.CO), (claimed, OnlineServicePF.Coins));
     }
 
     [Fact]
