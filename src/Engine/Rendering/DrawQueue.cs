@@ -144,7 +144,6 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
                 Rehearse(renderer, mesh, m_Variant | SurfaceVariant.Skinned, renderer);
                 break;
             case ScatterRenderer { Mesh: { } mesh } scatter when scatter.Places.Length > 0:
-                PlacesOf(scatter);
                 Rehearse(renderer, mesh, VariantOf(scatter), renderer);
                 if (scatter.FarMesh is { } far) Rehearse(renderer, far, VariantOf(scatter), renderer);
                 break;
@@ -153,7 +152,8 @@ internal sealed class DrawQueue(GL gl, ShaderLibrary shaders, TextureStore textu
 
     private void Rehearse(Renderer renderer, Mesh mesh, SurfaceVariant variant, Renderer? special)
     {
-        MeshBuffers.Of(gl, mesh);
+        // Otherwise a race would be busy with it all the way: there are hundreds of meshes along the road.
+        (renderer is ScatterRenderer scatter ? PlacesOf(scatter).Buffer : m_PlaceBuffer).Prepare(mesh);
         if (renderer.IsAroundEye) variant |= SurfaceVariant.Near;
         // An empty place: all vertices end up at the same point.
         if (m_Places.Count == 0) m_Places.Add(default);

@@ -24,12 +24,13 @@ internal sealed unsafe class PlaceBuffer(GL gl)
         gl.BufferData(BufferTargetARB.ArrayBuffer, places, usage);
     }
 
+    /// <summary>Does what the first draw of a mesh needs.</summary>
+    public void Prepare(Mesh mesh) => ArrayOf(mesh);
+
     /// <summary>Draws copies of a mesh part at some of the places.</summary>
     public void Draw(Mesh mesh, MeshPart part, int first, int count)
     {
-        var buffers = MeshBuffers.Of(gl, mesh);
-        if (!m_Arrays.TryGetValue(buffers, out var array)) m_Arrays.Add(buffers, array = Join(buffers));
-        gl.BindVertexArray(array.Number);
+        gl.BindVertexArray(ArrayOf(mesh).Number);
         var start = (void*)(part.Start * sizeof(uint));
         if (m_CanSkip)
         {
@@ -40,6 +41,13 @@ internal sealed unsafe class PlaceBuffer(GL gl)
 
         ReadFrom(first);
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, start, (uint)count);
+    }
+
+    private VertexArray ArrayOf(Mesh mesh)
+    {
+        var buffers = MeshBuffers.Of(gl, mesh);
+        if (!m_Arrays.TryGetValue(buffers, out var array)) m_Arrays.Add(buffers, array = Join(buffers));
+        return array;
     }
 
     private VertexArray Join(MeshBuffers mesh)
