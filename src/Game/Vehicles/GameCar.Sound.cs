@@ -11,7 +11,10 @@ public sealed partial class GameCar
 {
     private float m_ThrottleBoostRpm;
     private float m_ThrottleBoostRate;
-    private int m_HeardGear;
+
+    /// <summary>Every car starts in first gear, which is no gear change.</summary>
+    private int m_HeardGear = 1;
+
     private EngineVoice? m_EngineVoice;
 
     /// <summary>Sets the pitch of a sound loop, and starts it if necessary.</summary>

@@ -12,8 +12,11 @@ public sealed class RaceSignals : Component
     /// <summary>Points from which the end of a combo is worth a tone.</summary>
     private const int LeastRewardedCombo = 30;
 
-    /// <summary>Two octaves: beyond them tones only hurt.</summary>
-    private const int HighestStep = 9;
+    /// <summary>The first tone's place in the scale, half an octave below that of the recording, which soon became shrill.</summary>
+    private const int LowestStep = -2;
+
+    /// <summary>Two octaves above the first: beyond them tones only hurt.</summary>
+    private const int HighestStep = LowestStep + 9;
 
     private SoundSource m_Source = null!;
     private int m_SecondToStart;
@@ -81,7 +84,7 @@ public sealed class RaceSignals : Component
     }
 
     private void Climb(int count, float pitch, float volume) =>
-        Play("Combo", volume, pitch * PentatonicScale.Pitch(Math.Clamp(count - 1, 0, HighestStep)));
+        Play("Combo", volume, pitch * PentatonicScale.Pitch(Math.Clamp(LowestStep + count - 1, LowestStep, HighestStep)));
 
     private void Play(string name, float volume = 1, float pitch = 1)
     {
