@@ -35,6 +35,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         m_ServiceNews = new ServiceNews(this);
         m_MissionNews = new MissionNews(this);
         m_MissionShortcuts = new MissionShortcuts(this);
+        Prompts = new HomePrompts(this);
         m_Surprises = new Surprises(this);
         m_ShownCar = new ShownCar(this);
         CarSale = new CarSale(this);
@@ -124,6 +125,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     public static bool ForceNewUserTutorial { get; set; }
 
     public ScreenStack Screens { get; }
+
+    internal HomePrompts Prompts { get; }
 
     internal RaceLaunch RaceLaunch => m_RaceChoice.Launch;
 

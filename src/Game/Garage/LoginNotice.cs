@@ -55,6 +55,9 @@ internal sealed class LoginNotice(IngarageUI ui)
         Stop();
         TellOfLogin();
         yield return Wait.RealSeconds(GreetingDelay);
+        // It would be over before the player has written a name.
+        if (ui.NicknamePanel.Shown) ui.InfoPanel.HidePanel(0);
+        while (ui.NicknamePanel.Shown) yield return null;
         ui.InfoPanel.OpenPanel(Greeting(), autoHide: true);
     }
 
@@ -67,8 +70,9 @@ internal sealed class LoginNotice(IngarageUI ui)
 
     private void Say(string key) => ui.InfoPanel.OpenPanel(Localization.Localize(key), autoHide: false);
 
+    /// <summary>Who has played at home finds a new garage on the server, and would take the other one for lost.</summary>
     private static string Greeting() => OnlineServicePF.NewlyCreatedAccount
-        ? Localization.Localize("ID_WelcomeDuneshift")
+        ? Localization.Localize(Network.Server == null || Registry.IsGameFirstRun ? "ID_WelcomeDuneshift" : "ID_WelcomeServer")
         : Localization.Localize("ID_WelcomeBackPlayer").Fill(
             $"<color=#14E465>{OnlineServicePF.OwnName with { IsMe = false }}</color>");
 }

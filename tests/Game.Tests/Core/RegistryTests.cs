@@ -149,15 +149,20 @@ public sealed class RegistryTests : IDisposable
     }
 
     [Fact]
-    public void Each_server_has_a_login_key_of_its_own()
+    public void Each_server_has_a_login_key_and_a_garage_of_its_own()
     {
         Registry.CustomAuthId = "who-I-am";
+        Registry.CurrentCar = "Skitter";
+        Registry.Save();
+        Restart();
         Network.Server = new Uri("https://cellar:5080/");
-        Assert.Equal("", Registry.CustomAuthId);
+        Assert.Equal(("", "Prius"), (Registry.CustomAuthId, Registry.CurrentCar));
         Registry.CustomAuthId = "who-I-am-there";
+        Registry.CurrentCar = "Courser";
+        Registry.Save();
 
         Restart();
-        Assert.Equal("who-I-am", Registry.CustomAuthId);
+        Assert.Equal(("who-I-am", "Skitter"), (Registry.CustomAuthId, Registry.CurrentCar));
         Network.Server = new Uri("https://cellar:5080/");
         Assert.Equal("who-I-am-there", Registry.CustomAuthId);
     }

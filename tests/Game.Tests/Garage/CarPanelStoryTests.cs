@@ -35,6 +35,8 @@ public sealed class CarPanelStoryTests : DealerStory
     public void A_painted_and_upgraded_car_is_driven_as_it_was_bought_and_stays_so()
     {
         OpenGarage();
+        // Otherwise the next start asks for a name.
+        OnlineServicePF.UpdateDisplayName("Alex");
         Earn();
         var coins = OnlineServicePF.Coins;
         var topSpeed = GarageManager.Instance!.CurrentCar!.VehicleControl!.GetTopSpeedKmh(-1);

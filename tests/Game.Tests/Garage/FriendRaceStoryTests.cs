@@ -281,6 +281,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Press(Key.Escape);
 
         Network.Server = new Uri("https://home:5080/");
+        OnlineServicePF.UpdateDisplayName("Alex");
         Click(Ui.SocialPanel.ChallengeButton);
         Wait(1);
         Press(Key.Escape);
@@ -638,6 +639,8 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
 
     private OtherPlayer BefriendSomebody()
     {
+        // Otherwise the garage asks for a name.
+        OnlineServicePF.UpdateDisplayName("Alex");
         var friend = new OtherPlayer(Services, "Juno");
         friend.Ask("sendFriendRequest", new { Destination = OnlineServicePF.PlayFabId });
         OnlineServicePF.HandleFriendRequest(friend.Id, true);

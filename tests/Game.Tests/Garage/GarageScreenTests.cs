@@ -433,16 +433,28 @@ public sealed class GarageScreenTests : GarageStory
     }
 
     [Theory]
-    [InlineData("https://home:5080/")]
-    [InlineData(null)]
-    public void Only_who_plays_on_a_server_reads_of_a_login(string? server)
+    [InlineData("https://home:5080/", "ID_WelcomeServer")]
+    [InlineData(null, "ID_WelcomeDuneshift")]
+    public void Only_who_comes_to_a_server_reads_of_a_login_gives_a_name_and_hears_of_the_garage_at_home(string? server, string greeting)
     {
+        Registry.Save();
+        Services.StartGame();
         Network.Server = server == null ? null : new Uri(server);
         Services.LogIn();
         Open();
         Assert.Equal(server != null, Ui.InfoPanel.Shown);
         Wait(3);
-        Assert.Equal((Localization.Localize("ID_WelcomeDuneshift"), true), (Ui.InfoPanel.InfoText.Text, Ui.InfoPanel.Shown));
+        Assert.Equal(server != null, Ui.NicknamePanel.Shown);
+        if (server != null)
+        {
+            Assert.False(Ui.InfoPanel.Shown);
+            Input.Send(new InputEvent(InputKind.Text, Text: "Alex"));
+            Press(Key.Enter);
+            Wait(1);
+            Assert.Equal("Alex", OnlineServicePF.DisplayName);
+        }
+
+        Assert.Equal((Localization.Localize(greeting), true), (Ui.InfoPanel.InfoText.Text, Ui.InfoPanel.Shown));
     }
 
     [Fact]

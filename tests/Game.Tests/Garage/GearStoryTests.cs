@@ -28,6 +28,8 @@ public sealed class GearStoryTests : DealerStory
     public void What_the_driver_was_dressed_in_is_seen_in_the_garage_and_in_the_cockpit_also_after_the_next_start()
     {
         OpenGear();
+        // Otherwise the next start asks for a name.
+        OnlineServicePF.UpdateDisplayName("Alex");
         var coins = OnlineServicePF.Coins;
         Click(Page.Items[1]);
         Assert.Equal((1, 0), (Seen.Helmet, Kept.EquippedHelmet));

@@ -3,7 +3,7 @@ using Duneshift.Engine.Hosting;
 namespace Duneshift.Game.Core.State;
 
 /// <summary>A setting that is kept in memory until all settings of this kind are saved together.</summary>
-internal sealed class BufferedSetting<T> : Setting<T>, IBufferedSetting
+internal class BufferedSetting<T> : Setting<T>, IBufferedSetting
 {
     private bool m_IsRead;
     private T m_Value = default!;

@@ -15,7 +15,7 @@ public static partial class Registry
     private static readonly Setting<int> m_LastSelectedChatFilter = new("LastSelectedChatFilterKey", Plain.Number());
     private static readonly Setting<int> m_LastSelectedMode = new("LastSelectedModeKey", Plain.Number(-1));
     private static readonly Setting<int> m_LastSelectedMap = new("LastSelectedMapKey", Plain.Number());
-    private static readonly Setting<int> m_Diamonds = new("Diamonds", Plain.Number());
+    private static readonly AccountSetting<int> m_Diamonds = new("Diamonds", Plain.Number());
     private static readonly Setting<int> m_GantrelLevel = new("GantrelLevel", Plain.Number(1));
     private static readonly Setting<int> m_FBConnectProposeCount = new("24", Plain.Number());
     private static readonly Setting<Quality> m_GarageQuality = new("GarageQuality", Plain.Choice(Quality.Low));

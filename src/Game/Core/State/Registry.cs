@@ -21,33 +21,33 @@ public static partial class Registry
         "1", Scrambled.Number(0).As(number => number > 0 ? number : CorvaneVersions.Current.GameVersion, _ => CorvaneVersions.Current.GameVersion));
     private static readonly BufferedSetting<bool> m_IsGameFirstRun = new("2", Scrambled.Flag(true).As(flag => flag, _ => false));
 
-    private static readonly BufferedSetting<int> m_Money = new("5", Scrambled.Number(750));
-    private static readonly BufferedSetting<int> m_Xp = new("Xp", Scrambled.Number());
-    private static readonly BufferedSetting<int> m_ChallengeLevel = new("ChallengeLevel", Scrambled.Number());
-    private static readonly BufferedSetting<List<string>> m_OwnedCars = new("6", Scrambled.List());
-    private static readonly BufferedSetting<List<string>> m_OwnedUpgrades = new("7", Scrambled.List());
-    private static readonly BufferedSetting<string> m_CurrentCar = new("8", Scrambled.Text(FirstCar));
-    private static readonly BufferedSetting<string> m_LicensePlate = new("9_V2", new StoredForm<string>(
+    private static readonly BufferedAccountSetting<int> m_Money = new("5", Scrambled.Number(750));
+    private static readonly BufferedAccountSetting<int> m_Xp = new("Xp", Scrambled.Number());
+    private static readonly BufferedAccountSetting<int> m_ChallengeLevel = new("ChallengeLevel", Scrambled.Number());
+    private static readonly BufferedAccountSetting<List<string>> m_OwnedCars = new("6", Scrambled.List());
+    private static readonly BufferedAccountSetting<List<string>> m_OwnedUpgrades = new("7", Scrambled.List());
+    private static readonly BufferedAccountSetting<string> m_CurrentCar = new("8", Scrambled.Text(FirstCar));
+    private static readonly BufferedAccountSetting<string> m_LicensePlate = new("9_V2", new StoredForm<string>(
         text => text.Length > 0 ? text : EncoderDecoder.Decode(Preferences.GetText("9"), "Player"), text => text));
     private static readonly Setting<string> m_DeviceId = new("DeviceId", Plain.Text());
     private static readonly BufferedSetting<bool> m_GameRated = new("14", Scrambled.Flag());
-    private static readonly BufferedSetting<Dictionary<string, string>> m_CarColors = new("16", Scrambled.Map());
+    private static readonly BufferedAccountSetting<Dictionary<string, string>> m_CarColors = new("16", Scrambled.Map());
     private static readonly BufferedSetting<bool> m_ShowFPS = new("17", Scrambled.Flag());
     private static readonly BufferedSetting<bool> m_ConsentAccepted = new("18", Scrambled.Flag());
     private static readonly BufferedSetting<bool> m_ItemsGranted = new("19", Scrambled.Flag());
     private static readonly BufferedSetting<int> m_GameRateCanceledCount = new("20", Scrambled.Number());
     private static readonly BufferedSetting<bool> m_NewUserCoinsAnalyticsSent = new("21", Scrambled.Flag());
     private static readonly BufferedSetting<Quality> m_Quality = new("22", Scrambled.Number((int)Quality.Low).AsChoice(Quality.Low));
-    private static readonly BufferedSetting<Dictionary<string, string>> m_CarSkins = new("23", Scrambled.Map());
-    private static readonly BufferedSetting<Dictionary<string, int[]>> m_CarUpgrades =
+    private static readonly BufferedAccountSetting<Dictionary<string, string>> m_CarSkins = new("23", Scrambled.Map());
+    private static readonly BufferedAccountSetting<Dictionary<string, int[]>> m_CarUpgrades =
         new("CarUpgrades", Plain.Record(() => new Dictionary<string, int[]>()));
     private static readonly BufferedSetting<List<string>> m_DownloadedCars = new("DownloadedCars", Scrambled.List());
     private static readonly BufferedSetting<List<string>> m_DownloadedMaps = new("DownloadedMaps", Scrambled.List());
     private static readonly BufferedSetting<List<string>> m_DownloadedAssets = new("DownloadedAssets", Scrambled.List());
     private static readonly BufferedSetting<List<string>> m_StoppedAssets = new("StoppedAssets", Scrambled.List());
-    private static readonly BufferedSetting<GaragePositionsModel> m_GaragePositions =
+    private static readonly BufferedAccountSetting<GaragePositionsModel> m_GaragePositions =
         new("GaragePositions", Plain.Record(GaragePositionsModel.GetDefault));
-    private static readonly BufferedSetting<RoomSelectionModel> m_RoomSelections =
+    private static readonly BufferedAccountSetting<RoomSelectionModel> m_RoomSelections =
         new("RoomSelections", Plain.Record(() => new RoomSelectionModel()));
     private static readonly BufferedSetting<UserPreferences> m_UserPreferences =
         new("UserPreferences", Plain.Record(() => new UserPreferences()));

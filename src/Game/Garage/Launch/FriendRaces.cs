@@ -109,7 +109,7 @@ internal sealed class FriendRaces(IngarageUI ui)
             var (room, region, cluster) = (Links.JoinId, Links.Region, Links.Cluster);
             Links.ResetJoinMatchValues();
             Join(RaceKind.LinkDuel, room, region, cluster);
-        });
+        }, asksForName: true);
     }
 
     /// <summary>Handles a friend's challenge.</summary>
@@ -259,7 +259,9 @@ internal sealed class FriendRaces(IngarageUI ui)
             : Localization.Localize("ID_NobodyToRace"));
     }
 
-    private void JoinOnceReady(Action join)
+    /// <param name="join">Enters the room.</param>
+    /// <param name="asksForName">Whether the friend has the time for it: after a call they only wait some seconds.</param>
+    private void JoinOnceReady(Action join, bool asksForName = false)
     {
         m_IsJoining = true;
         ui.StartRoutine(Await());
@@ -268,6 +270,9 @@ internal sealed class FriendRaces(IngarageUI ui)
         {
             var limit = Clock.Real + SecondsToMeetHost;
             while (m_IsJoining && !OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled && Clock.Real < limit) yield return null;
+            // The friend sees who comes.
+            if (asksForName && m_IsJoining && OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled && ui.Prompts.AskForName())
+                while (ui.NicknamePanel.Shown) yield return null;
             if (!m_IsJoining) yield break;
             m_IsJoining = false;
             if (OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled)

@@ -17,9 +17,7 @@ internal sealed class HomePrompts(IngarageUI ui)
     private const int MostProposals = 2;
 
     private bool m_HasAsked;
-
-    /// <summary>Whether the last lesson has ended, perhaps just now, and perhaps without a new level to claim.</summary>
-    public static bool IsNameDue => Registry.TutorialStep is TutorialStep.LevelUp or TutorialStep.NicknameAsk;
+    private bool m_HasAskedForName;
 
     private static int Visits => GarageManager.GarageLoadCountInThisRun;
 
@@ -32,19 +30,28 @@ internal sealed class HomePrompts(IngarageUI ui)
         !Registry.MultiBonusAdShown && OnlineServicePF.LastUpdateScoreResult is { Winner: EnWinner.Opponent } last && last.Kind.IsDuel()
         && StakeOffer.IsPossible(MultiplayerManager.Stake);
 
+    /// <summary>Who plays alone is asked after the lessons. On a server the others see the name, even in the first race.</summary>
+    private bool IsNameDue => (Network.Server != null && OnlineServicePF.IsDisplayNameEmpty) || (!ui.InTutorial && IsTourOver);
+
+    /// <summary>Whether the last lesson has ended, perhaps just now, and perhaps without a new level to claim.</summary>
+    private static bool IsTourOver => Registry.TutorialStep is TutorialStep.LevelUp or TutorialStep.NicknameAsk
+        || (Registry.SoftTutorialStep == SoftTutorialStep.Completed && OnlineServicePF.IsDisplayNameEmpty);
+
+    /// <summary>Asks for the player's name if it is due. True if the question was opened.</summary>
+    public bool AskForName()
+    {
+        if (m_HasAskedForName || !IsNameDue) return false;
+        m_HasAskedForName = true;
+        ui.OpenNicknamePanel();
+        return true;
+    }
+
     /// <summary>Opens what is due. True if something was opened.</summary>
     public bool ShowWhenDue()
     {
-        if (IsNameDue)
-        {
-            ui.OpenNicknamePanel();
-            return true;
-        }
-
         if (m_HasAsked) return false;
         m_HasAsked = true;
         if (IsStakeTipDue) TellOfStakes();
-        else if (Visits > 2 && Registry.SoftTutorialStep == SoftTutorialStep.Completed && OnlineServicePF.IsDisplayNameEmpty) ui.OpenNicknamePanel();
         else if (Visits <= 1 || !RateusManager.Instance.CheckReviewFlow()) return IsLinkingDue && ProposeFacebook();
         return true;
     }

@@ -18,14 +18,13 @@ internal sealed class Surprises(IngarageUI ui)
     /// Seconds for which the garage, perhaps with a car just bought, is seen before the next thing opens, and for which the player
     /// has pressed nothing: the next press would hit it by mistake.
     /// </summary>
-    private const float Pause = 1.8f;
+    private const float Pause = 1.5f;
 
     private const float SecondsToFirstTry = 8;
 
     /// <summary>Seconds without a press after which a player who has begun something no longer counts as busy.</summary>
     private const float SecondsToRest = 10;
 
-    private readonly HomePrompts m_Prompts = new(ui);
     private readonly Queue<Action> m_News = [];
 
     /// <summary>Set in the first frame: the garage is built while the title or the loading screen still covers it.</summary>
@@ -92,6 +91,7 @@ internal sealed class Surprises(IngarageUI ui)
         // Reset for the next day's gift, since the player may still be in the garage.
         m_HasShownGift &= isGiftDue;
         if (OnlineServicePF.MyLevel > OnlineServicePF.LastClaimedLevel && Clock.Real > m_NextLevelLook) ShowLevel();
+        else if (ui.Prompts.AskForName()) m_HasProposed = true;
         else if (isGiftDue && !m_HasShownGift && !ui.InTutorial) ShowGift();
         else if (!ui.InTutorial) Propose();
     }
@@ -102,8 +102,8 @@ internal sealed class Surprises(IngarageUI ui)
     /// </summary>
     private void Propose()
     {
-        if ((m_HasProposed || Clock.Real - m_LastPress < SecondsToRest) && !HomePrompts.IsNameDue) return;
-        if (m_Prompts.ShowWhenDue() || ui.NoAdsPopup.ShowWhenDue()) m_HasProposed = true;
+        if (m_HasProposed || Clock.Real - m_LastPress < SecondsToRest) return;
+        if (ui.Prompts.ShowWhenDue() || ui.NoAdsPopup.ShowWhenDue()) m_HasProposed = true;
         else ui.SpecialFuelOfferPanel.ShowWhenDue();
     }
 

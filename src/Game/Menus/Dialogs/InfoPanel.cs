@@ -13,7 +13,11 @@ public sealed class InfoPanel : Element
     public const float LeastHeightOverCar = 950;
 
     private const float FadeSeconds = 0.2f;
-    private const float ShownSeconds = 2;
+    private const float LeastSeconds = 2;
+
+    /// <summary>What a slow reader reads in a second.</summary>
+    private const float LettersPerSecond = 14;
+
     private const float SecondsPerTurn = 4.5f;
     private const float SideMargin = 36;
     private const float SideMarginInTopBar = 20;
@@ -70,7 +74,7 @@ public sealed class InfoPanel : Element
         Shown = true;
         Fade(1, 0).OnCompleted(() =>
         {
-            if (autoHide) HidePanel(ShownSeconds);
+            if (autoHide) HidePanel(MathF.Max(LeastSeconds, text.Length / LettersPerSecond));
         });
     }
 

@@ -1,0 +1,7 @@
+namespace Duneshift.Game.Core.State;
+
+/// <summary>A buffered setting that belongs to the player's account, of which there is another one on each server.</summary>
+internal sealed class BufferedAccountSetting<T>(string key, StoredForm<T> form) : BufferedSetting<T>(key, form)
+{
+    protected override string Key => Registry.KeyHere(base.Key);
+}
