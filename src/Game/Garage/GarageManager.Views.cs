@@ -35,5 +35,18 @@ public sealed partial class GarageManager
 
     public void RotateCarInsideView(float dx) => m_Seat.Rotate(dx);
 
+    /// <summary>Shows the current car at once, and nothing else.</summary>
+    public void CutToCar()
+    {
+        var place = m_Cars.Slots[CurrentCarSlotIndex];
+        m_Flight.Cancel();
+        ShowAlone(1);
+        m_Orbit.Focus(place.Position, place.Forward, 0);
+        Cameras.Cut();
+    }
+
+    /// <param name="share">From 0 for the usual view, with room for the menus, to 1 for the car alone.</param>
+    public void ShowAlone(float share) => m_Orbit.Aloneness = share;
+
     public void ResetZoomLimits() => m_Orbit.ResetZoomLimits();
 }

@@ -115,8 +115,7 @@ public sealed partial class GarageManager : Component
         Clock.Scale = 1;
         // The rooms bring their own light. Portraits are taken by day, whatever dusk or rain the player has left behind.
         Surroundings.Current = new Surroundings();
-        m_NewCars.Remember();
-        m_NewCars.LookForNew();
+        m_NewCars.Start();
         FetchLatePacks();
         Analytics.Instance.SendRetention();
     }
@@ -180,7 +179,6 @@ public sealed partial class GarageManager : Component
     private void EnterDealer(CarDealer hall)
     {
         m_Flight.Cancel();
-        m_NewCars.Remember();
         if (!IsInCharacterCustomization) m_Driver.Hide();
         m_Cars.Clear();
         if (hall.VehicleSlot is { } stand) m_Orbit.Focus(stand.Position, stand.Forward, 0);

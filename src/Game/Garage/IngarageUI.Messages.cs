@@ -54,13 +54,18 @@ public sealed partial class IngarageUI
     }
 
     /// <inheritdoc/>
-    public void AskToPay(string thing, string question, int price, bool inDiamonds, Action pay) => ShowMessage(
-        thing,
-        Utility.AskPrice(question, price, inDiamonds),
-        isYes =>
-        {
-            if (isYes) pay();
-        }, question: true);
+    public void AskToPay(string thing, string question, int price, bool inDiamonds, Action pay)
+    {
+        var isAboutCar = IsCarInFront;
+        ShowMessage(
+            thing,
+            Utility.AskPrice(question, price, inDiamonds),
+            isYes =>
+            {
+                if (isYes) pay();
+            }, question: true);
+        if (isAboutCar) ApprovePanel.RevealCar();
+    }
 
     /// <inheritdoc/>
     public void NotEnoughVirtualCurrencyOffer(bool diamond, int amount)

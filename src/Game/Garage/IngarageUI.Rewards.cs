@@ -52,8 +52,14 @@ public sealed partial class IngarageUI
 
     internal GiftReveal GiftReveal { get; }
 
+    internal CarEntrance CarEntrance { get; }
+
     /// <summary>Whether a reward is still being shown.</summary>
-    internal bool IsCelebrating => GiftReveal.Shown || m_CoinFlight.IsUnderWay || LevelUpPanel.Shown;
+    internal bool IsCelebrating => GiftReveal.Shown || m_CoinFlight.IsUnderWay || LevelUpPanel.Shown || CarEntrance.Shown;
+
+    /// <summary>Presents a car that has just become the player's, as soon as the room is in front.</summary>
+    internal void Present(string car) => CarEntrance.Announce(
+        car, m_DoorLabels, m_BarScrims, CustomizationPanel, UserPanel, BottomPanel, MainFloating, MissionPanel, MissionNotifPanel, TopPanel, Tutorial);
 
     /// <summary>The picture of an amount of coins or diamonds.</summary>
     public static Texture? SelectGoldDiamondSprite(bool isGold, int amount) => RewardPicture.OfMoney(isGold, amount);
@@ -64,7 +70,8 @@ public sealed partial class IngarageUI
         GiftPanel.ClosePanel();
         // A second press on the gift must not reach the element below.
         HastyPresses.Ignore();
-        GiftReveal.Show(earned, day);
+        // A car has its own entrance.
+        if (earned is not { EarnedItems.Count: > 0, EarnedCO: 0, EarnedDI: 0 }) GiftReveal.Show(earned, day);
     }
 
     /// <summary>Opens the gifts of coins for videos.</summary>

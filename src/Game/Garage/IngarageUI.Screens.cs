@@ -125,7 +125,8 @@ public sealed partial class IngarageUI
             return;
         }
 
-        if (IsRaceSettled) return;
+        // Who wants to skip it doesn't mean to leave the game.
+        if (IsRaceSettled || CarEntrance.Leave()) return;
         SoundManager.Instance.PlayButtonClick();
         if (!ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack() || CloseMissions() || CustomizationPanel.ResetLooks())
         {

@@ -47,6 +47,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         [
             GarageControl = new GarageControl(),
             m_DoorLabels = new DoorLabels(),
+            CarEntrance = new CarEntrance(),
             new LeftRoomShade(),
             m_BarScrims = new BarScrims(),
             CustomizationPanel = new CustomizationPanel(),

@@ -38,7 +38,7 @@ internal sealed class MissionNews(IngarageUI ui)
     {
         ui.MissionPanel.UpdateMissionExclamation(true);
         // It may have been completed in a window that covers the notice, such as the settings.
-        if (ui.IsCovered || ui.GiftReveal.Shown) ui.Announce(() => ShowNotice(mission));
+        if (ui.IsCovered || ui.GiftReveal.Shown || ui.CarEntrance.Shown) ui.Announce(() => ShowNotice(mission));
         else ui.MissionNotifPanel.Show(mission);
     }
 

@@ -17,7 +17,9 @@ internal sealed class HomePrompts(IngarageUI ui)
     private const int MostProposals = 2;
 
     private bool m_HasAsked;
-    private bool m_HasAskedForName;
+
+    /// <summary>The account whose player was asked for a name. The settings may open another one.</summary>
+    private string? m_Asked;
 
     private static int Visits => GarageManager.GarageLoadCountInThisRun;
 
@@ -40,8 +42,8 @@ internal sealed class HomePrompts(IngarageUI ui)
     /// <summary>Asks for the player's name if it is due. True if the question was opened.</summary>
     public bool AskForName()
     {
-        if (m_HasAskedForName || !IsNameDue) return false;
-        m_HasAskedForName = true;
+        if (m_Asked == OnlineServicePF.PlayFabId || !IsNameDue) return false;
+        m_Asked = OnlineServicePF.PlayFabId;
         ui.OpenNicknamePanel();
         return true;
     }

@@ -1,13 +1,18 @@
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Finds a position for every new car, and shows the newest one.</summary>
+/// <summary>Finds a position for every new car, and presents the newest one.</summary>
 public sealed class NewCars(GarageManager garage)
 {
-    private List<string> m_OwnedCarsBeforeDealer = [];
+    /// <summary>The cars that the player has seen in the garage, and whose they are. A car may be won in a race between two visits.</summary>
+    private static (string Player, List<string> Cars) m_Known = ("", []);
+
     private Routine? m_Waiting;
+
+    static NewCars() => HostReset.Register(() => m_Known = ("", []));
 
     /// <summary>
     /// Whether the player has chosen a car, and is on the way to a race with it. Who has just come there from the shop hasn't: a car
@@ -21,11 +26,18 @@ public sealed class NewCars(GarageManager garage)
         _ => false,
     };
 
-    /// <summary>Cars that come after this call count as new.</summary>
-    public void Remember() => m_OwnedCarsBeforeDealer = [.. Inventory.Instance.OwnedCars];
+    /// <summary>False until the account's cars were remembered: after a login, those of another device aren't new.</summary>
+    private static bool IsPlayerKnown => OnlineServicePF.IsLoggedIn() && m_Known.Player == OnlineServicePF.PlayFabId;
+
+    /// <summary>Called when the garage opens.</summary>
+    public void Start()
+    {
+        if (!IsPlayerKnown) Remember();
+        LookForNew();
+    }
 
     /// <summary>The first car that the player didn't own before, or an empty text.</summary>
-    public string Detect() => Inventory.Instance.OwnedCars.Find(car => !m_OwnedCarsBeforeDealer.Contains(car)) ?? "";
+    public string Detect() => Inventory.Instance.OwnedCars.Find(car => !m_Known.Cars.Contains(car)) ?? "";
 
     public void LookForNew()
     {
@@ -41,14 +53,17 @@ public sealed class NewCars(GarageManager garage)
         // It would take the chosen one's place, unseen behind the menus.
         while (IsCarChosen) yield return null;
         var name = Detect();
+        var isNew = name.Length > 0 && IsPlayerKnown;
         Remember();
         // After signing in to another account, the current place may be empty.
         if (name.Length == 0 && garage.CurrentCar == null) name = Inventory.Instance.OwnedCars.FirstOrDefault("");
         if (name.Length == 0 || !Registry.GaragePositions.GetVehiclePosition(name, out var index, out var slot)) yield break;
-        if ((index, slot) == (garage.CurrentGarageIndex, garage.CurrentCarSlotIndex) && garage.CurrentCar != null) yield break;
         // Other new cars may stand beside it.
-        garage.ChangeGarage(index, slot);
+        if ((index, slot) != (garage.CurrentGarageIndex, garage.CurrentCarSlotIndex) || garage.CurrentCar == null) garage.ChangeGarage(index, slot);
+        if (isNew) IngarageUI.Instance?.Present(name);
     }
+
+    private static void Remember() => m_Known = (OnlineServicePF.PlayFabId, [.. Inventory.Instance.OwnedCars]);
 
     /// <summary>Finds a place for every car that has none, since it couldn't be shown otherwise. False if there was no such car.</summary>
     private static bool PlaceAll()

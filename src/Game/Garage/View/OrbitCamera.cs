@@ -44,6 +44,11 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private const float UsualAspect = 16f / 9;
     private const float FieldOfView = 59;
 
+    /// <summary>From where a car that is shown alone is seen: lower, nearer and more from the front.</summary>
+    private const float AngleAlone = 52;
+    private const float ElevationAlone = 7;
+    private const float ZoomAlone = 0.86f;
+
     private float m_HorizontalAngle = FirstAngle;
     private float m_HorizontalSmooth = FirstAngle;
     private float m_HorizontalVelocity;
@@ -66,6 +71,8 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private float m_GlideSeconds;
     private float m_GlideTime;
 
+    private float m_Alone;
+
     /// <summary>From 0 to 1, where the camera is above all cars.</summary>
     private float m_Rise;
 
@@ -73,6 +80,12 @@ public sealed class OrbitCamera(GarageCameras cameras)
     private Vector3 m_AwayPosition;
     private Quaternion m_AwayRotation;
     private float m_ReturnTime = ReturnSeconds;
+
+    /// <summary>
+    /// How far the car is shown alone in the window's middle, without room for menus, from 0 to 1. The view returns smoothly, however
+    /// suddenly this becomes 0.
+    /// </summary>
+    public float Aloneness { get; set; }
 
     /// <summary>Moves to another position; at once for 0 seconds.</summary>
     public void Focus(Vector3 place, Vector3 forward, float seconds)
@@ -150,13 +163,14 @@ public sealed class OrbitCamera(GarageCameras cameras)
         var isArriving = m_GlideSeconds - m_GlideTime <= m_Rise * RiseSeconds;
         m_Rise = Maths.MoveTowards(m_Rise, isArriving ? 0 : 1, Clock.Delta / RiseSeconds);
         m_ReturnTime += Clock.Delta;
+        m_Alone = MathF.Max(Aloneness, m_Alone - Clock.Delta / ReturnSeconds);
         if (!m_IsAway) Place();
     }
 
     /// <summary>Moves to the target at once, without animation.</summary>
     private void Cut()
     {
-        (m_IsAway, m_ReturnTime, m_Rise) = (false, ReturnSeconds, 0);
+        (m_IsAway, m_ReturnTime, m_Rise, m_Alone) = (false, ReturnSeconds, 0, Aloneness);
         Place();
         cameras.CarOrbitCam.Object.MarkJump();
     }
@@ -166,14 +180,16 @@ public sealed class OrbitCamera(GarageCameras cameras)
         var aspect = (float)Screen.Width / Screen.Height;
         var half = MathF.Tan(FieldOfView / 2 * Maths.ToRadians) * MathF.Max(1, UsualAspect / aspect);
         var (place, heading) = Glided();
+        var alone = Maths.Smooth(m_Alone);
         var aim = place + new Vector3(0, AimHeight, 0);
-        var elevation = ElevationOverCars();
+        var elevation = Maths.Lerp(ElevationOverCars(), ElevationAlone, alone);
+        heading += m_HorizontalSmooth + AngleAlone * alone;
         var (sin, cos) = MathF.SinCos(elevation * Maths.ToRadians);
-        var away = Vector3.Transform(new Vector3(0, sin, cos) * m_ZoomSmooth, Maths.Euler(0, heading + m_HorizontalSmooth, 0));
+        var away = Vector3.Transform(new Vector3(0, sin, cos) * m_ZoomSmooth * Maths.Lerp(1, ZoomAlone, alone), Maths.Euler(0, heading, 0));
         var eye = cameras.CarOrbitCam;
         eye.FieldOfView = 2 * MathF.Atan(half) * Maths.ToDegrees;
-        var beside = new Vector2(MathF.Atan(Above * half), MathF.Atan(Aside * half * aspect)) * Maths.ToDegrees;
-        var rotation = Maths.Euler(elevation + beside.X, heading + m_HorizontalSmooth + 180 + beside.Y, 0);
+        var beside = new Vector2(MathF.Atan(Above * half), MathF.Atan(Aside * half * aspect)) * Maths.ToDegrees * (1 - alone);
+        var rotation = Maths.Euler(elevation + beside.X, heading + 180 + beside.Y, 0);
         var back = Maths.Smooth(Maths.Clamp01(m_ReturnTime / ReturnSeconds));
         eye.Object.SetPlace(Vector3.Lerp(m_AwayPosition, aim + away, back), Quaternion.Slerp(m_AwayRotation, rotation, back));
     }

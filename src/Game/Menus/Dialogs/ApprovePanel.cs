@@ -11,6 +11,8 @@ public sealed class ApprovePanel : Element
 {
     private const float ButtonDistance = 120;
     private const float OnDashboard = 206;
+    private const float BesideCar = 400;
+    private const float OverCar = 0.3f;
 
     private static readonly Color m_ButtonText = Color.White.WithAlpha(200f / 255);
 
@@ -110,9 +112,16 @@ public sealed class ApprovePanel : Element
         // what the key would do.
         Focus.Suggest(isQuestion ? NoButton : YesButton, isMarked: true);
         (BG.Color, YesButton.TakesFocus, m_YesKey.Shown, m_NoKey.Shown) = (m_Shade, true, false, false);
-        (MainPanel.Anchor, MainPanel.Y) = (Anchor.Center, 0);
+        (MainPanel.Anchor, MainPanel.Position) = (Anchor.Center, Vector2.Zero);
         MainPanel.Scale = Vector2.Zero;
         MainPanel.ScaleTo(1, 0.3f).With(Ease.OutBack);
+    }
+
+    /// <summary>Moves beside the car in the room, for questions about it.</summary>
+    public void RevealCar()
+    {
+        BG.Color = m_Shade.WithAlpha(OverCar);
+        (MainPanel.Anchor, MainPanel.X) = (Anchor.Right, -BesideCar);
     }
 
     /// <summary>

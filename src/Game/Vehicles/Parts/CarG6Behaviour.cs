@@ -25,6 +25,10 @@ public sealed class CarG6Behaviour : Component
     public float ShineValue = 15;
     public float ShinelessValue = 1;
 
+    /// <summary>How much brighter the headlights dazzle for a moment in the garage.</summary>
+    [NotTemplateData]
+    public float Glare { get; set; } = 1;
+
     private Material? mBrakeMaterial;
     private GameCar? mCar;
 
@@ -41,8 +45,8 @@ public sealed class CarG6Behaviour : Component
         var brakes = mCar.BrakeInput > 0;
         mBrakeMaterial?.Set(m_Intensity, brakes ? BrakeIntensity : 0);
         var rear = brakes ? ShineValue : ShinelessValue;
-        Shine(LightFrontLeft, ShineValue);
-        Shine(LightFrontRight, ShineValue);
+        Shine(LightFrontLeft, ShineValue * Glare);
+        Shine(LightFrontRight, ShineValue * Glare);
         Shine(LightRearLeft, rear);
         Shine(LightRearRight, rear);
         if (LightRearRight.Exists()) LightRearRight.Color = mCar.ThrottleInput < 0 ? m_White : m_Red;

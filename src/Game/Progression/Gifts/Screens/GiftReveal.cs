@@ -2,7 +2,6 @@ using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 
 namespace Duneshift.Game.Progression;
@@ -14,7 +13,6 @@ public sealed class GiftReveal : Element
     private const float SecondsShown = 1.7f;
     private const float FadeSeconds = 0.3f;
 
-    private readonly Image m_Shade;
     private readonly Confetti m_Confetti;
     private readonly Element m_Content;
     private readonly Label m_Caption;
@@ -26,7 +24,6 @@ public sealed class GiftReveal : Element
         (Anchor, Shown, Reachable) = (Anchor.Fill, false, false);
         Children =
         [
-            m_Shade = new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.8f) },
             m_Confetti = new Confetti(),
             m_Content = new Element
             {
@@ -51,7 +48,6 @@ public sealed class GiftReveal : Element
         m_Sequence?.Kill();
         m_Sequence = new Sequence()
             .Append(m_Content.FadeTo(0, FadeSeconds))
-            .Join(m_Shade.FadeTo(0, FadeSeconds))
             .AppendCallback(() => Shown = false);
     }
 
@@ -61,7 +57,6 @@ public sealed class GiftReveal : Element
         m_Caption.Text = caption;
         m_Lines.Clear();
         var count = 0;
-        foreach (var car in earned.EarnedItems) ShowCar(car);
         Fly(AnimationCurrencyType.Cash, earned.EarnedCO, Palette.Gold);
         Fly(AnimationCurrencyType.Diamond, earned.EarnedDI, Palette.Gem);
         if (earned.EarnedFuel > 0) AddLine($"{TextPictures.Fuel} +{earned.EarnedFuel}", Palette.Chalk);
@@ -69,8 +64,6 @@ public sealed class GiftReveal : Element
             AddLine($"{TextPictures.FullTank} {TimeTexts.Hours(minutes)}", Palette.Gold);
 
         (Shown, m_Content.Alpha, m_Content.Scale) = (true, 1, new Vector2(0.4f));
-        // A car's picture would be lost among the cars in the garage. Coins fly to their balance, which must stay bright.
-        m_Shade.Alpha = earned.EarnedItems.Count > 0 ? 1 : 0;
         m_Confetti.Burst(m_Content.Position);
         SoundManager.Instance.Celebrate(MenuSound.Gift);
         m_Sequence = new Sequence()
@@ -81,16 +74,6 @@ public sealed class GiftReveal : Element
         void Fly(AnimationCurrencyType type, int amount, Color color)
         {
             if (amount > 0) IngarageUI.Instance!.Animate(type, AddLine($"+{amount}", color).CanvasPosition, amount);
-        }
-
-        void ShowCar(string car)
-        {
-            m_Lines.Add(new Image
-            {
-                Anchor = Anchor.Top, Y = -150, Size = new Vector2(560, 280), KeepsAspect = true, Texture = VehicleRepository.Instance.GetCarInfo(car)?.CarIcon,
-            });
-            count += 2;
-            AddLine(RewardWords.CarTitle(car).ToUpperInvariant(), Palette.Chalk);
         }
 
         Label AddLine(string text, Color color) => m_Lines.Add(new Label

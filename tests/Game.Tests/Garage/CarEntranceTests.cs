@@ -1,0 +1,73 @@
+using Duneshift.Engine.Controls;
+using Duneshift.Engine.Scenes;
+using Duneshift.Game.Backend;
+using Duneshift.Game.Garage;
+using Duneshift.Game.Race;
+
+namespace Duneshift.Game.Tests.Garage;
+
+/// <summary>How a car that has just become the player's is presented.</summary>
+public sealed class CarEntranceTests : DealerStory
+{
+    [Fact]
+    public void A_bought_car_is_presented_until_the_next_key_which_does_what_it_always_does()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        AssertPresented();
+        Wait(1.5f);
+        Press(Key.Enter);
+        Assert.Equal((false, GarageScreen.ModeSelection, 1), (Ui.CarEntrance.Shown, Ui.GarageScreen, Ui.BottomPanel.Alpha));
+        Press(Key.Escape);
+        Wait(5);
+        Assert.False(Ui.CarEntrance.Shown);
+    }
+
+    [Fact]
+    public void A_car_that_was_won_in_a_race_is_presented_at_home_once()
+    {
+        OpenGarage();
+        Earn();
+        RaceContext.Choose(RaceKind.Endless);
+        SceneLoader.Load(GameManager.RaceSceneName);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        OnlineServicePF.BuyItem("G6", SecondCarPrice, 0, OnlineServicePF.BuyItemPaymentType.Currency, () => { }, () => { });
+        WaitUntil(() => Inventory.Instance.IsCarOwned("G6"));
+        SceneLoader.Load(GarageScene.Name);
+        AssertPresented();
+        // It is only skipped.
+        Press(Key.Escape);
+        Assert.Equal((false, false), (Ui.CarEntrance.Shown, Ui.ApprovePanel.IsOpen));
+
+        SceneLoader.Load(GarageScene.Name);
+        Wait(3);
+        Assert.Equal(("G6", false), (CurrentCar, Ui.CarEntrance.Shown));
+    }
+
+    [Fact]
+    public void Cars_from_another_device_are_not_new()
+    {
+        OpenGarage();
+        Earn();
+        OnlineServicePF.BuyItem("G6", SecondCarPrice, 0, OnlineServicePF.BuyItemPaymentType.Currency, () => { }, () => { });
+        WaitUntil(() => Inventory.Instance.IsCarOwned("G6"));
+        Services.StartGame("another device");
+        GarageScene.Register();
+        Registry.TutorialShown = true;
+        SceneLoader.Load(GarageScene.Name);
+        Wait(1);
+        Services.LogIn();
+        WaitUntil(() => CurrentCar == "G6");
+        Wait(1);
+        Assert.False(Ui.CarEntrance.Shown);
+    }
+
+    private void AssertPresented()
+    {
+        WaitUntil(() => GarageManager.Instance is { UserGarage: not null } && Ui.CarEntrance.Shown);
+        Assert.Equal(("G6", 0), (CurrentCar, Ui.BottomPanel.Alpha));
+    }
+}
