@@ -44,7 +44,8 @@ public sealed partial class IngarageUI
         if (ApprovePanel.IsOpen || PracticeShop.Instance.Window != null)
         {
             // The player has yet to answer that question, or to pay in a window that would cover this one.
-            Announce(() => ShowMessage(title, message, callback, question));
+            if (callback == null) Announce(title, message);
+            else Announce(() => ShowMessage(title, message, callback, question));
             return;
         }
 

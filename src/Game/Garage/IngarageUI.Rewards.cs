@@ -50,6 +50,9 @@ public sealed partial class IngarageUI
     /// <summary>Opens a window that the player hasn't asked for, as soon as there is no other.</summary>
     internal void Announce(Action open) => m_Surprises.Announce(open);
 
+    /// <summary>Tells the player something as soon as no window is open: after the race, if the way there has begun.</summary>
+    internal static void Announce(string title, string text) => Surprises.Announce(title, text);
+
     internal GiftReveal GiftReveal { get; }
 
     internal CarEntrance CarEntrance { get; }

@@ -55,7 +55,7 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void Who_cant_log_in_for_a_full_disk_is_told_so()
     {
-        BackendClient.Connect((_, _, _) => (BackendError.DiskFull, ""));
+        BackendClient.Connect((_, _, _) => (BackendError.DiskFull, ""), onOwnThread: false);
         OnlineServicePF.LoginWithCustomId(m_Services.Secret);
         m_Services.Host.Step(60);
         Assert.Equal("ID_DiskFull", OnlineServicePF.LoginHindrance);

@@ -35,10 +35,10 @@ internal sealed class StorePurchases(IngarageUI ui)
 
     private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)
     {
-        // The shop's own window has already shown it, unless the player has closed it.
-        if (PracticeShop.Instance.Window != null) return;
+        // Its own window has already shown it, unless the player has closed it, and perhaps opened that of other goods.
+        if (PracticeShop.Instance.Window?.Sells(bought) == true) return;
         var (title, text) = product.Product == IAPProduct.NoAds ? ("ID_Chat_Chat009", "ID_EnjoyWithoutAds") : ("ID_Success", "ID_SuccessfulPurchase");
-        ui.Announce(() => ui.ShowMessage(Localization.Localize(title), Localization.Localize(text)));
+        IngarageUI.Announce(Localization.Localize(title), Localization.Localize(text));
     }
 
     /// <summary>The answer may also have come during a race.</summary>
@@ -46,7 +46,7 @@ internal sealed class StorePurchases(IngarageUI ui)
     {
         if (PracticeShop.Instance.LateRefusal is not { } reason) return;
         PracticeShop.Instance.LateRefusal = null;
-        ui.Announce(() => ui.ShowMessage(Localization.Localize("ID_NotBought"), Localization.Localize(CheckoutPanel.Explain(reason))));
+        IngarageUI.Announce(Localization.Localize("ID_NotBought"), Localization.Localize(CheckoutPanel.Explain(reason)));
     }
 
     private void OnMoneyRevealed(int coins, int diamonds)

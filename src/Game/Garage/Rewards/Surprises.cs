@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
@@ -25,6 +26,9 @@ internal sealed class Surprises(IngarageUI ui)
     /// <summary>Seconds without a press after which a player who has begun something no longer counts as busy.</summary>
     private const float SecondsToRest = 10;
 
+    /// <summary>What the player is still to be told. Static, since it waits for the next garage if this one is left before.</summary>
+    private static readonly Queue<(string Title, string Text)> m_Messages = [];
+
     private readonly Queue<Action> m_News = [];
 
     /// <summary>Set in the first frame: the garage is built while the title or the loading screen still covers it.</summary>
@@ -39,6 +43,8 @@ internal sealed class Surprises(IngarageUI ui)
     private double m_LastPress = -SecondsToRest;
 
     private bool m_WasCovered;
+
+    static Surprises() => HostReset.Register(m_Messages.Clear);
 
     private bool IsCovered => ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.GarageScreen == GarageScreen.Loading
         || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing || IsCollecting;
@@ -62,6 +68,9 @@ internal sealed class Surprises(IngarageUI ui)
     /// <summary>Opens a window that the player hasn't asked for, as soon as no other is open.</summary>
     public void Announce(Action open) => m_News.Enqueue(open);
 
+    /// <inheritdoc cref="IngarageUI.Announce(string, string)"/>
+    public static void Announce(string title, string text) => m_Messages.Enqueue((title, text));
+
     public void Look()
     {
         m_Arrival ??= Clock.Real;
@@ -80,6 +89,11 @@ internal sealed class Surprises(IngarageUI ui)
         if (!isCovered && m_News.TryDequeue(out var open))
         {
             open();
+            isCovered = true;
+        }
+        else if (!isCovered && m_Messages.TryDequeue(out var message))
+        {
+            ui.ShowMessage(message.Title, message.Text);
             isCovered = true;
         }
 

@@ -108,6 +108,8 @@ public sealed class CheckoutPanel : StorePopup
 
     internal bool Sells(Purchase purchase) => purchase == m_Purchase;
 
+    internal bool Sells(Product bought) => m_Purchase.HasPaidFor(bought);
+
     /// <summary>Closes the window whatever it shows. What was paid for arrives anyway.</summary>
     internal void Leave()
     {

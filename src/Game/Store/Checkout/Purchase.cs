@@ -47,6 +47,8 @@ public sealed class Purchase(Product product, string? offerId)
         if (Step == PurchaseStep.Offered) Fail(PurchaseFailureReason.UserCancelled);
     }
 
+    internal bool HasPaidFor(Product bought) => bought.Receipt.Contains(m_PaymentId, StringComparison.Ordinal);
+
     /// <summary>Takes the next step, and checks again after a while.</summary>
     private void GoOn()
     {
@@ -78,7 +80,7 @@ public sealed class Purchase(Product product, string? offerId)
     private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)
     {
         // The garage may already have collected the receipt of this payment.
-        if (!bought.Receipt.Contains(m_PaymentId, StringComparison.Ordinal)) return;
+        if (!HasPaidFor(bought)) return;
         IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
         Step = PurchaseStep.Bought;
     }
