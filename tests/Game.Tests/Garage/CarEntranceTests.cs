@@ -48,6 +48,27 @@ public sealed class CarEntranceTests : DealerStory
     }
 
     [Fact]
+    public void The_car_of_the_seventh_gift_is_presented_in_place_of_its_picture()
+    {
+        Services.HasGiftToday = true;
+        Services.LogIn();
+        for (var day = 0; day < 6; day++)
+        {
+            OnlineServicePF.ClaimLandingDailyReward(_ => { });
+            Wait(0.1f);
+            Services.Time.Pass(TimeSpan.FromHours(24.1));
+        }
+
+        Services.LogIn();
+        ComeHome();
+        WaitUntil(() => Ui.GiftPanel.Shown);
+        Wait(1);
+        Press(Key.Enter);
+        AssertPresented("Longshadow");
+        Assert.False(Ui.GiftReveal.Shown);
+    }
+
+    [Fact]
     public void Cars_from_another_device_are_not_new()
     {
         OpenGarage();
@@ -65,9 +86,9 @@ public sealed class CarEntranceTests : DealerStory
         Assert.False(Ui.CarEntrance.Shown);
     }
 
-    private void AssertPresented()
+    private void AssertPresented(string car = "G6")
     {
         WaitUntil(() => GarageManager.Instance is { UserGarage: not null } && Ui.CarEntrance.Shown);
-        Assert.Equal(("G6", 0), (CurrentCar, Ui.BottomPanel.Alpha));
+        Assert.Equal((car, 0), (CurrentCar, Ui.BottomPanel.Alpha));
     }
 }

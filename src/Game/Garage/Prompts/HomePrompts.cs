@@ -19,7 +19,7 @@ internal sealed class HomePrompts(IngarageUI ui)
     private bool m_HasAsked;
 
     /// <summary>The account whose player was asked for a name. The settings may open another one.</summary>
-    private string? m_Asked;
+    private string? m_AskedPlayer;
 
     private static int Visits => GarageManager.GarageLoadCountInThisRun;
 
@@ -42,8 +42,8 @@ internal sealed class HomePrompts(IngarageUI ui)
     /// <summary>Asks for the player's name if it is due. True if the question was opened.</summary>
     public bool AskForName()
     {
-        if (m_Asked == OnlineServicePF.PlayFabId || !IsNameDue) return false;
-        m_Asked = OnlineServicePF.PlayFabId;
+        if (m_AskedPlayer == OnlineServicePF.PlayFabId || !IsNameDue) return false;
+        m_AskedPlayer = OnlineServicePF.PlayFabId;
         ui.OpenNicknamePanel();
         return true;
     }

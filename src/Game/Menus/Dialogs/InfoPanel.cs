@@ -13,10 +13,10 @@ public sealed class InfoPanel : Element
     public const float LeastHeightOverCar = 950;
 
     private const float FadeSeconds = 0.2f;
-    private const float LeastSeconds = 2;
+    private const float ShownSeconds = 2;
 
-    /// <summary>What a slow reader reads in a second.</summary>
-    private const float LettersPerSecond = 14;
+    /// <summary>For more than a line of text.</summary>
+    private const float SecondsToRead = 5;
 
     private const float SecondsPerTurn = 4.5f;
     private const float SideMargin = 36;
@@ -74,7 +74,7 @@ public sealed class InfoPanel : Element
         Shown = true;
         Fade(1, 0).OnCompleted(() =>
         {
-            if (autoHide) HidePanel(MathF.Max(LeastSeconds, text.Length / LettersPerSecond));
+            if (autoHide) HidePanel(InfoText.Wraps ? SecondsToRead : ShownSeconds);
         });
     }
 
