@@ -125,6 +125,17 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((550, opponentReturns ? 550 : 500), (m_First.Coins, m_Second.Coins));
     }
 
+    [Fact]
+    public void A_duel_that_the_disk_has_lost_keeps_nobody_out()
+    {
+        var mine = Announce(m_First, m_Second);
+        BeginDuel();
+        m_Services.Restart(_ => m_Services.Run("UPDATE duels SET value = replace(value, 'Times', char(0, 0, 0, 0, 0))"));
+        m_First.Ask("startRace");
+        Send(m_First, Result(m_First, mine, -1));
+        Assert.Equal(500, m_First.Coins);
+    }
+
     /// <summary>The player's own countdown may end a little later than that of the rooms, but only by a limited time.</summary>
     [Theory]
     [InlineData(false, 0, false, false)]

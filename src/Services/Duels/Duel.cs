@@ -84,11 +84,16 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     }
 
     /// <summary>Sets aside what was being raced when the server stopped: its rooms are gone, and will never tell who has won.</summary>
-    public static void CancelRunning(Database data) => data.Run(
-        """
-        UPDATE duels SET value = json_set(value, '$.IsCancelled', json('true'))
-        WHERE value -> 'Times' = '{}' AND value -> 'Claims' = '{}' AND value ->> 'Leaver' IS NULL
-        """);
+    public static void CancelRunning(Database data)
+    {
+        // A failing disk leaves records that can't be read. One would stop the services here, and keep its players from racing.
+        data.Run("DELETE FROM duels WHERE NOT json_valid(value)");
+        data.Run(
+            """
+            UPDATE duels SET value = json_set(value, '$.IsCancelled', json('true'))
+            WHERE value -> 'Times' = '{}' AND value -> 'Claims' = '{}' AND value ->> 'Leaver' IS NULL
+            """);
+    }
 
     /// <summary>Links a race that was announced late to its duel, which has already begun.</summary>
     /// <param name="call">From the player who announces the race.</param>
