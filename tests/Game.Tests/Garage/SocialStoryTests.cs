@@ -235,6 +235,26 @@ public sealed class SocialStoryTests : DealerStory
     }
 
     [Fact]
+    public void Keys_stay_with_a_friend_who_moves_out_of_sight()
+    {
+        OpenGarage();
+        for (var i = 0; i < 14; i++) OnlineServicePF.HandleFriendRequest(Befriender($"Juno {i}").Id, acceptFriend: true);
+        Ui.OpenSocialScreen(0);
+        WaitUntil(() => Screen.FriendsScrollRect.Count == 15);
+        Wait(1);
+        var row = (FriendUserItem)Screen.FriendsScrollRect.CellOf(3)!;
+        var friend = row.Friend!;
+        Press(Key.Down);
+        Focus.Set(row.ChallengeButton);
+        // All others come online, so that this friend is now the last.
+        foreach (var other in OnlineServicePF.Friends.Where(other => other != friend).ToList())
+            OnlineServicePF.UpdateFriendSeen(other.Id, friend.LastSeenEpoch + 100);
+        Wait(0.5f);
+        var marked = Focus.Current!.Object.GetAbove<FriendUserItem>()!;
+        Assert.Equal((friend, marked.ChallengeButton, true), (marked.Friend, Focus.Current, Focus.IsInFront(Focus.Current)));
+    }
+
+    [Fact]
     public void A_friend_who_stays_online_is_seen_again_in_an_open_list()
     {
         OpenGarage();

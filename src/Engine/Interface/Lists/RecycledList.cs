@@ -68,12 +68,16 @@ public class RecycledList : ScrollView
     public Element? CellOf(int index) => m_Cells.GetValueOrDefault(index);
 
     /// <summary>
-    /// Moves the mark for keys from its entry to another one, if that is visible: the entries may have changed their order.
+    /// Moves the mark for keys from its entry to another one, and scrolls there if it is out of sight: the entries may have changed their
+    /// order.
     /// </summary>
     public void MoveMark(int index)
     {
         // What was marked may be hidden in the row that has taken its place.
-        if (Focus.Last is { } marked && FindRow(marked) != null && CellOf(index) is { } cell) Focus.Set(FindSame(marked, cell));
+        if (Focus.Last is not { } marked || FindRow(marked) == null) return;
+        var offset = Math.Clamp(Offset.Y, (index + 1) * Step - Extent.Y, index * Step);
+        if (offset != Offset.Y) ScrollTo(Held(new Vector2(0, offset)), 0);
+        if (CellOf(index) is { } cell) Focus.Set(FindSame(marked, cell));
     }
 
     protected internal override void OnFrame()

@@ -242,7 +242,7 @@ public sealed class SocialPanel : Element
         if (list.Count == entries.Count) list.Refill();
         else list.Count = entries.Count;
         // A friend who comes online moves up, and a gift moves requests down. Keys must not race or refuse another one then.
-        if (marked != null) list.MoveMark(entries.ToList().IndexOf(marked));
+        if (marked != null && entries.ToList().IndexOf(marked) is >= 0 and var place) list.MoveMark(place);
     }
 
     private void OnOnlineToggle(bool on)
