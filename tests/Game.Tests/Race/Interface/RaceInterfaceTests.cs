@@ -111,6 +111,23 @@ public sealed class RaceInterfaceTests
         Assert.True(Screen.RewardPanel.Shown);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1280, 580)]
+    public void What_steers_leaves_the_gears_and_nitro_free_in_every_window(int width, int height)
+    {
+        (Engine.Hosting.Screen.Width, Engine.Hosting.Screen.Height) = (width, height);
+        var (settings, hud) = (SettingsManager.Instance, Screen.HUDPanel);
+        settings.AutoTransmission = false;
+        foreach (var mode in Enum.GetValues<SteeringMode>())
+            foreach (var isAutomatic in (bool[])[true, false])
+            {
+                (settings.SteeringMode, settings.AutoThrottle) = (mode, isAutomatic);
+                m_Test.Host.Step(70);
+                Assert.All(hud.GearMain.Children.OfType<IconButton>().Append<Element>(hud.Nitro.Normal), button => Assert.True(Focus.IsInFront(button), $"{mode}"));
+            }
+    }
+
     [Fact]
     public void Who_passes_cars_too_slowly_is_told_once_from_which_speed_on_it_counts()
     {

@@ -8,7 +8,16 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>Large words over the road: what the race is about, and how it ended.</summary>
 public sealed class RaceTexts : Element
 {
-    private const float WidthBesideNitro = 1000;
+    private const float HintWidth = 1000;
+
+    /// <summary>Below the word that starts the race, which comes while the hint still stands.</summary>
+    private const float BesideNitro = 84;
+
+    /// <summary>Below the gauge's key.</summary>
+    private const float BelowNitro = 40;
+
+    /// <summary>From the middle of the gauge to its edge.</summary>
+    private const float NitroReach = 112;
 
     /// <summary>Over the car and its driver, who are filmed from outside.</summary>
     private const float AboveCar = 270;
@@ -27,8 +36,7 @@ public sealed class RaceTexts : Element
         (Anchor, Shown) = (Anchor.Fill, false);
         Children =
         [
-            // Below the word that starts the race, which comes while this still stands.
-            RaceStartInfoText = Line(84, 80, WidthBesideNitro, TextSize.Title, 4),
+            RaceStartInfoText = Line(BesideNitro, 80, HintWidth, TextSize.Title, 4),
             RaceOverWinLoseText = Line(0, 150, 1600, TextSize.Reward, 5),
         ];
     }
@@ -57,8 +65,12 @@ public sealed class RaceTexts : Element
     /// <summary>Hides the result after a while, unless the player has won.</summary>
     public void FadeOutcome() => Timers.After(1.5f, () => RaceOverWinLoseText.FadeTo(0, 1), this);
 
-    protected override void OnArrange() =>
+    protected override void OnArrange()
+    {
         RaceOverWinLoseText.Y = MathF.Min(m_IsAtWheel ? BelowMirror : AboveCar, Height / 2 - BelowNotice);
+        // The gears push nitro to the right.
+        RaceStartInfoText.Y = ControlLayout.Current.Nitro.X + NitroReach > (Width - HintWidth) / 2 ? BelowNitro : BesideNitro;
+    }
 
     private static Label Line(float y, float height, float width, float size, float outline) => new()
     {
