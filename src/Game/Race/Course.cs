@@ -66,7 +66,7 @@ public sealed class Course
         CheckPoint.Active = checkpoint != null;
         if (checkpoint == null) return;
         CheckPoint.Position = CheckPoint.Position with { Z = m_Start + checkpoint.Distance };
-        WriteOn(CheckPoint, $"+{checkpoint.Time} SEC");
+        WriteOn(CheckPoint, "+{0} SEC".Fill(checkpoint.Time));
     }
 
     public void Lay(ChallengeModeLevelData level, Map map, SceneObject race)
@@ -120,7 +120,7 @@ public sealed class Course
         if (Place(TimePickupTemplate, parent, map, data.Lane, data.Distance) is not { } item) return;
         var pickup = item.GetOrAdd<TimePickup>();
         (pickup.Data, pickup.Index) = (data, index);
-        WriteOn(item, $"+{data.Time}");
+        WriteOn(item, "+{0}".Fill(data.Time));
         m_PickupItems.Add(item);
     }
 
