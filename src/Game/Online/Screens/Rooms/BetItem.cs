@@ -96,11 +96,11 @@ public sealed class BetItem : RowCard
         Sum.Draw(painter, new Area(Left + 76, 558, 400, 52), Icons.Trophy, Palette.Gold, $"{room.RequiredTrophy}", Palette.Chalk, TextSize.MainButton);
     }
 
-    /// <summary>Trophies earn the first prize, wins each one after it.</summary>
+    /// <summary>Trophies earn the first prize, wins each one after it. An earned prize stays in sight until it is claimed.</summary>
     private static void DrawProgress(Painter painter, RoomViewModel room)
     {
-        var (right, isFull) = (painter.Area.Width - Left, room.CompleteCount > 0 || room.Trophy >= room.TrophyCount);
-        var (icon, value, most) = isFull
+        var (right, isForKey) = (painter.Area.Width - Left, room.CompleteCount > 0);
+        var (icon, value, most) = isForKey
             ? (Icons.Key, room.Wins, room.WinRequiredForKeyReward)
             : (Icons.Trophy, room.Trophy, room.TrophyCount);
         Sum.Draw(
@@ -119,8 +119,8 @@ public sealed class BetItem : RowCard
             + $"{Localization.Localize("ID_Loss")} <color=#FF4250>{room.LoseTrophy}</color>";
         painter.Caption(new Area(Left + 38, 628, 480, 34), outcomes, TextSize.Button, FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left);
         // Trophies may be lost again; keys stay.
-        var standing = room.CompleteCount > 0 ? Localization.Localize("ID_OwnedRingCount").Fill(room.CompleteCount)
-            : isFull ? Localization.Localize("ID_TrophyFull")
+        var standing = isForKey ? Localization.Localize("ID_OwnedRingCount").Fill(room.CompleteCount)
+            : room.Trophy >= room.TrophyCount ? Localization.Localize("ID_TrophyFull")
             : "";
         Write(painter, standing, right - 320, 630, 320, TextAlign.Right);
     }
