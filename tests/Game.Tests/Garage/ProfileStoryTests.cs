@@ -129,6 +129,23 @@ public sealed class ProfileStoryTests : DealerStory
     }
 
     [Fact]
+    public void Lines_that_only_newer_versions_know_are_nowhere_offered_but_stay_the_players_own()
+    {
+        const int newer = 150;
+        ComeHome();
+        Wait(1);
+        foreach (var pack in OnlineServicePF.ExpressionShop.ChatPackContents.Values) pack.Insert(0, newer);
+        OnlineServicePF.ExpressionShop.ChatPackContents[OnlineServicePF.ExpressionShop.ChatPacks[^1].Id] = [newer];
+        var choices = OnlineServicePF.GetExpressionsEquipmentViewModel();
+        Window.ProfilePanels[(int)ProfileTabType.Chat].InitPanel(choices);
+        var lines = ((ProfileChatPanel)Window.ProfilePanels[(int)ProfileTabType.Chat]).Lists[0].Items.Select(item => item.Entry.Id).ToList();
+        Assert.Equal([.. lines, newer], choices.ChatsInGame.Select(chat => chat.Id));
+        var packs = OnlineServicePF.GetExpressionShopView().ChatPacks;
+        Assert.Equal(OnlineServicePF.ExpressionShop.ChatPacks.Count - 1, packs.Count);
+        Assert.DoesNotContain(packs, pack => pack.Contents.Contains(newer));
+    }
+
+    [Fact]
     public void Keys_turn_no_page_behind_what_is_open_before_it()
     {
         OpenProfile();

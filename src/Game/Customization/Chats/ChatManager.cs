@@ -19,6 +19,9 @@ public sealed class ChatManager
 
     public ChatInfo? GetChatInfo(Chat chat) => m_Chats.GetValueOrDefault(chat);
 
+    /// <summary>False for what only newer versions of the game can say.</summary>
+    public bool Knows(int chat) => m_Chats.ContainsKey((Chat)chat);
+
     /// <summary>All chats that are offered in a context, in the catalogue's order.</summary>
     public List<ChatInfo> GetChats(ChatContext context) => [.. m_Chats.Values.Where(chat => chat.ChatContext == ChatContext.Both || chat.ChatContext == context)];
 

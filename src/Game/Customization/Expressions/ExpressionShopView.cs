@@ -21,10 +21,8 @@ public sealed class ExpressionShopView
     {
         Horns = PurchasableView.FromCategory(expressionShop.Horns, expressionsInventory.Horns),
         Avatars = PurchasableView.FromCategory(expressionShop.Avatars, expressionsInventory.Avatars),
-        ChatPacks = PurchasableView.FromCategory(
-            expressionShop.ChatPacks, expressionsInventory.ChatPacks, expressionShop.GetChatsInChatPack),
-        EmojiPacks = PurchasableView.FromCategory(
-            expressionShop.EmojiPacks, expressionsInventory.EmojiPacks, expressionShop.GetEmojisInEmojiPack),
+        ChatPacks = ListPacks(expressionShop.ChatPacks, expressionsInventory.ChatPacks, expressionShop.GetChatsInChatPack),
+        EmojiPacks = ListPacks(expressionShop.EmojiPacks, expressionsInventory.EmojiPacks, expressionShop.GetEmojisInEmojiPack),
         ChatPackContents = expressionShop.ChatPackContents,
         EmojiPackContents = expressionShop.EmojiPackContents,
     };
@@ -32,4 +30,8 @@ public sealed class ExpressionShopView
     public List<int> GetChatsInChatPack(int chatPackId) => ChatPackContents.GetValueOrDefault(chatPackId) ?? [];
 
     public List<int> GetEmojisInEmojiPack(int emojiPackId) => EmojiPackContents.GetValueOrDefault(emojiPackId) ?? [];
+
+    /// <summary>Leaves out what this version can't say, and packs with nothing else.</summary>
+    private static List<PurchasableView> ListPacks(List<Purchasable> packs, List<int> owned, Func<int, List<int>> contentsOf) =>
+        PurchasableView.FromCategory(packs, owned, id => contentsOf(id).FindAll(ChatManager.Instance.Knows)).FindAll(pack => pack.Contents.Count > 0);
 }

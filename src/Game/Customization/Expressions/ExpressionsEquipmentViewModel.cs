@@ -48,11 +48,18 @@ public sealed class ExpressionsEquipmentViewModel
         return model;
     }
 
-    /// <summary>Keeps the player's order and adds newly owned entries at the end.</summary>
+    /// <summary>
+    /// Keeps the player's order and adds newly owned entries at the end. Only behind them comes what this version doesn't know: it can't be
+    /// shown, but has to stay.
+    /// </summary>
     internal static List<ExpressionEquipment> MergeEquippedWithOwned(List<ExpressionEquipment> equippedList, List<int> ownedList)
     {
-        var known = equippedList.Select(equipped => equipped.Id).ToHashSet();
-        return [.. Copy(equippedList), .. ownedList.Where(id => !known.Contains(id)).Select(id => new ExpressionEquipment { Id = id })];
+        var equipped = equippedList.Select(entry => entry.Id).ToHashSet();
+        return
+        [
+            .. Copy(equippedList).Concat(ownedList.Where(id => !equipped.Contains(id)).Select(id => new ExpressionEquipment { Id = id }))
+                .OrderByDescending(entry => ChatManager.Instance.Knows(entry.Id)),
+        ];
     }
 
     internal void Apply(EquippedExpressions equipments)

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Game.Customization;
 
 namespace Duneshift.Game.Menus;
 
@@ -18,7 +19,7 @@ public sealed class LoadoutList : ScrollView
 
     public IEnumerable<LoadoutItem> Items => m_Order.Items.Cast<LoadoutItem>();
 
-    /// <param name="entries">This list is kept in the order of the items.</param>
+    /// <param name="entries">This list is kept in the order of the items. Those that this version doesn't know come last, and get no item.</param>
     /// <param name="create">Creates the item for an entry.</param>
     internal void Fill(List<ExpressionEquipment> entries, Func<ExpressionEquipment, LoadoutItem> create)
     {
@@ -30,7 +31,7 @@ public sealed class LoadoutList : ScrollView
             Lifted = (item, isLifted) => ((LoadoutItem)item).IsLifted = isLifted,
         });
         m_Order.Reordered += OnItemDropped;
-        foreach (var entry in entries)
+        foreach (var entry in entries.Where(entry => ChatManager.Instance.Knows(entry.Id)))
         {
             var item = create(entry);
             // Only the handle drags an item; anywhere else, dragging scrolls the list.

@@ -230,7 +230,7 @@ public sealed class ChatPanel : Element
     /// <summary>Emojis in rows of three, then the lines below each other.</summary>
     private void FilterChatItems()
     {
-        m_Filter.Text = Localization.Localize(m_ChatFilter switch { ChatFilter.Emoji => "ID_Emoji", ChatFilter.Text => "ID_Text", _ => "ID_All" });
+        m_Filter.Localized(m_ChatFilter switch { ChatFilter.Emoji => "ID_Emoji", ChatFilter.Text => "ID_Text", _ => "ID_All" });
         foreach (var item in m_ChatItems) item.Shown = m_ChatFilter == ChatFilter.All || item.ChatFilter == m_ChatFilter;
         var shown = m_ChatItems.Where(item => item.Shown).ToList();
         var emojis = shown.Count(item => item.ChatFilter == ChatFilter.Emoji);
