@@ -71,6 +71,22 @@ public sealed class FuelStoryTests : DealerStory
         Assert.Equal(0, Errors);
     }
 
+    [Theory]
+    [InlineData(10, 0, "10/10", "FULL")]
+    [InlineData(12, 0, "<color=#FFC20B>12</color>/10", "FULL")]
+    [InlineData(12, 3909, "∞", "1:05:09")]
+    [InlineData(0, 309, "∞", "0:05:09")]
+    [InlineData(0, 30 * 3600, "∞", "30:00:00")]
+    public void The_gauge_tells_what_is_in_the_tank_or_how_long_it_needs_nothing(int units, int limitlessSeconds, string amount, string time)
+    {
+        OpenGarage();
+        (Fuel.CurrentFuel, Fuel.FuelCapacity) = (units, 10);
+        Fuel.LimitlessExpireTime = OnlineServicePF.ServerTimeSecondsSinceEpoch + limitlessSeconds;
+        var gauge = new FuelGauge();
+        Ui.Add(gauge);
+        Assert.Equal([amount, time], gauge.Children.OfType<Label>().Select(label => label.Text));
+    }
+
     [Fact]
     public void Free_fuel_that_cant_come_yet_says_why()
     {

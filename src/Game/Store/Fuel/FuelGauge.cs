@@ -12,6 +12,9 @@ public sealed class FuelGauge : Element, ICounter
     private const int FramesBetweenLooks = 30;
     private const float SwellSeconds = 0.08f;
 
+    /// <summary>There is no room for more digits.</summary>
+    private const int MostHours = 999;
+
     private readonly Image m_Sign;
     private readonly Label m_Units;
     private readonly Label m_Time;
@@ -83,14 +86,22 @@ public sealed class FuelGauge : Element, ICounter
         var shown = (limitless > 0, units, fuel.FuelCapacity, seconds, Localization.Instance.CurrentLanguage);
         if (shown == m_Shown) return;
         m_Shown = shown;
-        m_Units.Text = limitless > 0 ? "∞" : $"{units}/{fuel.FuelCapacity}";
+        // What is beyond the tank is a gift, the tank itself isn't.
+        m_Units.Text = limitless > 0 ? "∞"
+            : units > fuel.FuelCapacity ? $"<color=#FFC20B>{units}</color>/{fuel.FuelCapacity}"
+            : $"{units}/{fuel.FuelCapacity}";
         m_Time.Color = limitless > 0 ? Palette.Gold : Palette.Paper;
-        m_Units.Color = fuel.CurrentFuel > fuel.FuelCapacity || limitless > 0 ? Palette.Gold : Palette.Chalk;
-        m_Time.Text = limitless > 0 ? Countdown(seconds)
+        m_Units.Color = limitless > 0 ? Palette.Gold : Palette.Chalk;
+        m_Time.Text = limitless > 0 ? TellLimitless(seconds)
             : units >= fuel.FuelCapacity ? Localization.Localize("ID_Full", GuiLocalize.CaseType.AllUpper)
             : fuel.CurrentFuel >= fuel.FuelCapacity ? ""
             : Explains ? Localization.Localize("ID_NewFuelTime").Fill(Countdown(seconds)) : Countdown(seconds);
     }
+
+    /// <summary>Several packs add up to days, which are counted in hours.</summary>
+    private static string TellLimitless(int seconds) => seconds / TimeSpan.SecondsPerHour is var hours and <= MostHours
+        ? $"{hours}:{Utility.FormatTime_mmss(seconds % TimeSpan.SecondsPerHour)}"
+        : "";
 
     private static string Countdown(int seconds) =>
         seconds < TimeSpan.SecondsPerHour ? Utility.FormatTime_mmss(seconds) : Utility.FormatTime_hhmmss(seconds);
