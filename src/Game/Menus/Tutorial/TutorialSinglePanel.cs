@@ -33,9 +33,11 @@ public sealed class TutorialSinglePanel : Element
                 LeastHeight = LeastHeight,
                 Children =
                 [
+                    UserProfilePic = new ProfilePicture { Dock = Anchor.TopLeft, Position = new Vector2(Left, -36) },
+                    PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.TopLeft, Position = new Vector2(Left + 108, -38) },
                     m_ResultText = new Label
                     {
-                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -120), Size = new Vector2(860, 240), FontSize = TextSize.Headline,
+                        Dock = Anchor.TopLeft, Position = new Vector2(Left, -148), Size = new Vector2(860, 240), FontSize = TextSize.Headline,
                         Weight = FontWeight.ExtraBold, Leans = true, Wraps = true, AlignDown = 0,
                     },
                     Caption("ID_Xp", 0),
@@ -59,6 +61,10 @@ public sealed class TutorialSinglePanel : Element
         ];
     }
 
+    public ProfilePicture UserProfilePic { get; }
+
+    public PlayerNamePanel PlayerNamePanel { get; }
+
     public Pressable NextButton { get; }
 
     public Label CoinsText { get; }
@@ -68,6 +74,7 @@ public sealed class TutorialSinglePanel : Element
         Shown = true;
         GeneralManager.ProfileCharacterRenderMode = ProfileCharacterRenderMode.Tutorial;
         GeneralManager.SetProfileCharacterActive(true);
+        UserProfilePic.Show(OnlineServicePF.AvatarURL);
         CheckItems();
         Focus.Suggest(NextButton, isMarked: true);
         // Who is still pressing for nitro hasn't seen it yet.
@@ -106,5 +113,6 @@ public sealed class TutorialSinglePanel : Element
         m_ExperienceText.Text = $"+{earned}";
         CoinsText.Text = $"+{Math.Max(0, GameManager.Instance?.SessionTotalMoney ?? 0)}";
         m_ConnectInternetText.Shown = !OnlineServicePF.IsLoggedIn();
+        PlayerNamePanel.UpdatePanel(Localization.Localize("ID_You", GuiLocalize.CaseType.AllUpper), OnlineServicePF.MyXp, OnlineServicePF.CountryUnCode);
     }
 }
