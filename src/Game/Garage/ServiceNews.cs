@@ -58,6 +58,8 @@ internal sealed class ServiceNews(IngarageUI ui)
         m_Player = OnlineServicePF.PlayFabId;
         FirebaseManager.Instance.SetUserID(OnlineServicePF.PlayFabId);
         OnlineServicePF.RefreshFriends();
+        // Others have raced too. The next loading screen tells the player's rank.
+        OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAroundIfNotFresh();
         // New accounts take some settings from the services.
         ui.SettingsPanel.ShowSettings();
         OnlineServicePF.RefreshGifts();

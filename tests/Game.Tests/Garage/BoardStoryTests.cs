@@ -40,6 +40,16 @@ public sealed class BoardStoryTests : DealerStory
     }
 
     [Fact]
+    public void Whoever_was_overtaken_during_a_race_reads_the_rank_of_today_before_the_next_one()
+    {
+        OpenGarage();
+        Fill(players: 20, rank: 3);
+        Wait(21);
+        ComeHome();
+        Assert.Equal(2, OnlineServicePF.EndlessLeaderboard.MyStats.Position);
+    }
+
+    [Fact]
     public void Whoever_was_overtaken_finds_the_own_row_below_the_others()
     {
         OpenGarage();
