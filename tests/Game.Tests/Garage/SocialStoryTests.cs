@@ -42,7 +42,7 @@ public sealed class SocialStoryTests : DealerStory
         Press(Key.Q);
         Wait(0.5f);
         Assert.Equal("<b>Ilse</b>", Friend.Friend!.DisplayName);
-        Assert.Contains(">1/1<", Screen.OnlineText.Text, StringComparison.Ordinal);
+        Assert.Contains(">1/2<", Screen.OnlineText.Text, StringComparison.Ordinal);
         Click(Friend.GiftButton);
         // The services' time is in whole seconds, so the game's clock may be one second behind.
         Wait(2.1f);

@@ -178,10 +178,10 @@ public sealed class SocialPanel : Element
         }, () => IngarageUI.Instance?.Tell(BackendClient.Hindrance));
     }
 
-    /// <summary>The number of friends who are online, and of all, without the player.</summary>
+    /// <summary>The number of friends who are online, and of all rows in the list, one of which is the player's.</summary>
     private static string GetOnlineText(bool on)
     {
-        var count = $"<color={(on ? "#14E465" : "#8E8E93")}>{OnlineServicePF.GetOnlineCount()}/{OnlineServicePF.FriendCount}</color>";
+        var count = $"<color={(on ? "#14E465" : "#8E8E93")}>{OnlineServicePF.GetOnlineCount()}/{OnlineServicePF.OrderedFriendList.Count}</color>";
         return $"<color={(on ? "white" : "#8E8E93")}>{Localization.Localize("ID_OnlineX").Fill(count)}</color>";
     }
 
