@@ -48,13 +48,18 @@ public sealed class ProfileAvatarPanel : Popup
     public void InitPanel(ExpressionsEquipmentViewModel equipmentViewModel)
     {
         m_EquipmentViewModel = equipmentViewModel;
-        m_Content.Clear();
-        foreach (var avatar in equipmentViewModel.Avatars)
-            m_Content.Add(new AvatarProfileItem(avatar) { OnClick = () => ChangeEquipped(avatar) });
-        ChangeEquipped(equipmentViewModel.EquippedAvatar);
+        if (Shown) ShowAvatars();
     }
 
-    protected override void OnOpened() => ChangeEquipped(m_EquipmentViewModel.EquippedAvatar);
+    protected override void OnOpened() => ShowAvatars();
+
+    private void ShowAvatars()
+    {
+        m_Content.Clear();
+        foreach (var avatar in m_EquipmentViewModel.Avatars)
+            m_Content.Add(new AvatarProfileItem(avatar) { OnClick = () => ChangeEquipped(avatar) });
+        ChangeEquipped(m_EquipmentViewModel.EquippedAvatar);
+    }
 
     private void ChangeEquipped(int index)
     {

@@ -17,6 +17,10 @@ public sealed class ProfileMainPanel : Element
 
     private readonly ProfileTabPanel m_ProfileTabPanel;
     private readonly FocusMemory m_FocusMemory = new();
+
+    /// <summary>The pages that show the present choices. A page is only filled when it opens, or the profile would open late.</summary>
+    private readonly HashSet<ProfileMainTabPanel> m_FilledPages = [];
+
     private int m_CurrentIndex;
     private ExpressionsEquipmentViewModel? m_expressionView;
     private bool m_IsMe;
@@ -107,6 +111,7 @@ public sealed class ProfileMainPanel : Element
         m_CurrentIndex = tabType;
         // Pages with choices suggest those.
         Focus.Suggest(CloseButton);
+        FillPage();
         ProfilePanels[tabType].UpdatePanel(true);
         m_ProfileTabPanel.EnableTab(tabType);
     }
@@ -138,12 +143,19 @@ public sealed class ProfileMainPanel : Element
         if (m_expressionView == null) return;
         KeepChoices();
         LoadChoices();
+        FillPage();
     }
 
     private void LoadChoices()
     {
         m_expressionView = OnlineServicePF.GetExpressionsEquipmentViewModel();
-        foreach (var page in ProfilePanels) page.InitPanel(m_expressionView);
+        m_FilledPages.Clear();
+    }
+
+    private void FillPage()
+    {
+        var page = ProfilePanels[m_CurrentIndex];
+        if (m_expressionView is { } choices && m_FilledPages.Add(page)) page.InitPanel(choices);
     }
 
     /// <summary>Saves the player's choices, however the profile is closed, also with the game.</summary>
