@@ -58,8 +58,8 @@ internal sealed class ServiceNews(IngarageUI ui)
         m_Player = OnlineServicePF.PlayFabId;
         FirebaseManager.Instance.SetUserID(OnlineServicePF.PlayFabId);
         OnlineServicePF.RefreshFriends();
-        // Others have raced too. The next loading screen tells the player's rank.
-        OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAroundIfNotFresh();
+        // Others have raced too, and the next loading screen tells the player's rank. During the tour, the answer could end it.
+        if (Registry.TutorialShown) OnlineServicePF.EndlessLeaderboard.RefreshLeaderboardAroundIfNotFresh();
         // New accounts take some settings from the services.
         ui.SettingsPanel.ShowSettings();
         OnlineServicePF.RefreshGifts();
