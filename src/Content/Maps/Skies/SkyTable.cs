@@ -106,6 +106,8 @@ internal static class SkyTable
             // warmer.
             air.SunDirection = season == Season.Autumn ? Towards(0.12f, 0.5f, -0.75f) : Towards(0.08f, 0.36f, -0.85f);
             air.AmbientLight = season == Season.Winter ? new Vector3(1.55f, 1.5f, 1.4f) : new Vector3(1.85f, 1.62f, 1.38f);
+            // On a street without meadows, the golden light of autumn would look brown.
+            if (season == Season.Autumn) air.SunColor = Color(350, 292, 222);
         }
 
         return air;
