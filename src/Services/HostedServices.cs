@@ -71,8 +71,7 @@ public sealed class HostedServices : IDisposable
         Damage = damage;
         if (damage is { Players: > 0 }) Accounts.ReturnCars(m_Data, m_Tables);
         Duel.CancelRunning(m_Data);
-        // After a loss, the last copy may still help somebody.
-        if (databaseFile != Database.InMemory) m_Copy = new DailyCopy(databaseFile, isDue: damage == null, fault => Failed?.Invoke("the daily copy", fault));
+        if (databaseFile != Database.InMemory) m_Copy = new DailyCopy(databaseFile, fault => Failed?.Invoke("the daily copy", fault));
     }
 
     /// <summary>Makes every player an administrator, as suits those who develop the game and play alone.</summary>

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using Duneshift.Services.Storage;
 
 namespace Duneshift.Services.Tests;
 
@@ -12,6 +13,12 @@ public sealed class FaultTests : IDisposable
 
     private static void BuyCar(TestPlayer player) =>
         player.Ask("buyItem", new JsonObject { ["ItemId"] = "G6", ["VirtualCurrency"] = "CO", ["Price"] = 5000 });
+
+    private static void Befriend(TestPlayer player, TestPlayer friend)
+    {
+        friend.Ask("sendFriendRequest", new JsonObject { ["destination"] = player.Id });
+        player.Ask("sendFriendRequest", new JsonObject { ["destination"] = friend.Id });
+    }
 
     [Fact]
     public void A_disk_fault_is_answered_and_passes()
@@ -119,6 +126,29 @@ public sealed class FaultTests : IDisposable
         Assert.Equal(0, m_Services.Damage!.Players);
     }
 
+    /// <summary>A file that was begun by an earlier version has its tables in other places than the one that takes its place.</summary>
+    [Fact]
+    public void A_disk_that_fails_again_costs_no_more_than_before()
+    {
+        m_Services.Restart(damage: file =>
+        {
+            Database.Delete(file);
+            Database.Delete(file + ".copy");
+            using var former = Database.Make(file, version: 3);
+            former.Run("INSERT INTO requests (account, id, function, reply) VALUES ('', '', '', printf('%09000d', 0))");
+        });
+        var secret = Guid.NewGuid().ToString();
+        m_Services.LogIn(secret, "DE");
+        m_Services.Restart();
+        for (var time = 0; time < 2; time++)
+        {
+            Befriend(m_Services.LogIn(secret, "DE"), m_Services.LogIn());
+            m_Services.Restart(damage: _ => m_Services.Run("UPDATE documents SET value = '{'"));
+            Assert.Equal(["documents"], m_Services.Damage!.Incomplete);
+            Assert.Equal(2 * (time + 1), m_Services.Count("friends"));
+        }
+    }
+
     [Fact]
     public void An_interrupted_rescue_is_finished_at_the_next_start()
     {
@@ -151,9 +181,7 @@ public sealed class FaultTests : IDisposable
         BuyCar(player);
         for (var i = 0; i < 12; i++)
         {
-            var friend = m_Services.LogIn();
-            friend.Ask("sendFriendRequest", new JsonObject { ["destination"] = player.Id });
-            player.Ask("sendFriendRequest", new JsonObject { ["destination"] = friend.Id });
+            Befriend(player, m_Services.LogIn());
         }
 
         var (coins, xp, whole) = (player.Coins, m_Services.LogIn(secret).Xp, Array.Empty<byte>());

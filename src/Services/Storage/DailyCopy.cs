@@ -6,6 +6,8 @@ namespace Duneshift.Services.Storage;
 /// </summary>
 internal sealed class DailyCopy : IDisposable
 {
+    public const string Ending = ".copy";
+
     /// <summary>Leaves the disk to the start of the game.</summary>
     private static readonly TimeSpan m_Delay = TimeSpan.FromSeconds(10);
 
@@ -15,17 +17,16 @@ internal sealed class DailyCopy : IDisposable
     private readonly string m_File;
     private readonly Action<Exception> m_Fail;
     private readonly Timer m_Timer;
-    private bool m_IsDue;
+    private bool m_IsDue = true;
 
-    /// <param name="isDue">Otherwise the last copy is kept for another day.</param>
     /// <param name="fail">Told why there is no new copy.</param>
-    public DailyCopy(string file, bool isDue, Action<Exception> fail)
+    public DailyCopy(string file, Action<Exception> fail)
     {
-        (m_File, m_IsDue, m_Fail) = (file, isDue, fail);
-        m_Timer = new Timer(_ => Renew(), null, isDue ? m_Delay : m_Day, m_Day);
+        (m_File, m_Fail) = (file, fail);
+        m_Timer = new Timer(_ => Renew(), null, m_Delay, m_Day);
     }
 
-    public static string Of(string file) => file + ".copy";
+    public static string Of(string file) => file + Ending;
 
     /// <summary>Lets nothing come back from the copy that has just been deleted for good.</summary>
     public void RenewSoon()

@@ -37,8 +37,9 @@ internal static class DamagedFile
         if (!File.Exists(Rescued(file))) return null;
         var aside = file + ".damaged";
         for (var number = 2; File.Exists(aside); number++) aside = $"{file}.damaged{number}";
-        // Whatever the file itself still lacks belongs to it. The file is moved last: until then, all this can be repeated.
-        foreach (var ending in Database.Endings.Reverse())
+        // Whatever the file itself still lacks belongs to it, and so does its copy: in the rescued file, the tables are in other places.
+        // The file is moved last: until then, all this can be repeated.
+        foreach (var ending in Database.Endings.Append(DailyCopy.Ending).Reverse())
         {
             if (File.Exists(file + ending)) File.Move(file + ending, aside + ending, overwrite: true);
         }
