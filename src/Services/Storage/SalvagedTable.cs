@@ -54,8 +54,8 @@ internal sealed class SalvagedTable
     {
         // The database sorts numbers before texts, and texts before bytes.
         var (last, end) = (KeyOf(long.MinValue), KeyOf(Array.Empty<byte>()));
-        var (start, isInGap, gaps) = (last, false, new List<(object[], object[])>());
-        for (var tries = 0; !Read(m_From, $"WHERE ({m_Key}) >= ({Places()}) ORDER BY {m_Key}", Take, start); tries++)
+        var (start, isInGap, tries, gaps) = (last, false, 0, new List<(object[], object[])>());
+        for (; !Read(m_From, $"WHERE ({m_Key}) >= ({Places()}) ORDER BY {m_Key}", Take, start); tries++)
         {
             isInGap = true;
             // The copy knows where it may go on. The steps grow, for perhaps nothing can be read of a large table.
@@ -82,7 +82,7 @@ internal sealed class SalvagedTable
             {
                 var key = row[..m_KeyLength];
                 if (isInGap) gaps.Add((last, key));
-                (last, isInGap) = (key, false);
+                (last, isInGap, tries) = (key, false, 0);
                 // A page in an older state may lead back.
                 if (IsBehind(key, start)) start = key;
             }

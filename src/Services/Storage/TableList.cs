@@ -11,6 +11,9 @@ internal static class TableList
 {
     private const int PageSize = 4096;
 
+    /// <summary>The first byte of a page with the list's rows. Those with players' names, which may be anything, are of another kind.</summary>
+    private const byte RowPage = 13;
+
     /// <summary>Whether the file has lost a part of the list that the copy has.</summary>
     public static bool HasGaps(string damaged, string copy) =>
         Read(copy) is var (version, tables) && (Read(damaged) is not var (known, found) || known == version && found != tables);
@@ -28,7 +31,7 @@ internal static class TableList
             Read(model, list, at);
             // The numbers of all and of free pages are those of the copy. With zeros they are found out.
             if (at == 0) list.AsSpan(28, 12).Clear();
-            RandomAccess.Write(to, at == 0 || list.AsSpan().IndexOf("CREATE "u8) >= 0 ? list : page, at);
+            RandomAccess.Write(to, at == 0 || list[0] == RowPage && list.AsSpan().IndexOf("CREATE "u8) >= 0 ? list : page, at);
         }
     }
 
