@@ -130,6 +130,7 @@ public sealed class HostileTests : IDisposable
     [InlineData("Al")]
     [InlineData("Max\u202E")]
     [InlineData("Max\uFFFE")]
+    [InlineData("Max M\uFFFDller")]
     [InlineData("Zoe\u0301\u0323\u0324\u0325\u0326")]
     [InlineData("\u3164\u3164\u3164")]
     [InlineData("\u2800\uFE0F\u115F\u2800")]
