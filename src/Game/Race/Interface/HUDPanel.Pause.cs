@@ -130,15 +130,7 @@ public sealed partial class HUDPanel
     public void OnRestartPressed()
     {
         SoundManager.Instance.PlayButtonClick();
-        if (!IsRunOver)
-        {
-            IngameUI.AskForFuel(OpenRestartDialog);
-            return;
-        }
-
-        // Its result uses up its fuel, which else would serve the next race.
-        Race?.EndRun();
-        IngameUI.AskForFuel(IngameUI.RestartRace);
+        IngameUI.AskForFuel(IsRunOver ? IngameUI.RestartRace : OpenRestartDialog);
     }
 
     private void LeaveResult()

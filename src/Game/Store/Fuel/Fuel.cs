@@ -1,4 +1,5 @@
 using Duneshift.Game.Backend;
+using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Store;
 
@@ -37,7 +38,10 @@ public sealed class Fuel
     /// Whether there is no fuel for the next race, which would earn less experience. False while offline, when the fuel isn't
     /// known.
     /// </summary>
-    public bool IsEmpty => OnlineServicePF.IsLoggedIn() && CurrentFuel <= 0 && !ComesBack && GetLimitlessFuelRemainingSeconds() <= 0;
+    public bool IsEmpty => OnlineServicePF.IsLoggedIn() && CurrentFuel <= 0 && !IsNextRacePaid && GetLimitlessFuelRemainingSeconds() <= 0;
+
+    /// <summary>A run that a crash has ended gets its result as soon as another race begins, and that uses up its fuel.</summary>
+    private bool IsNextRacePaid => ComesBack && GameManager.Instance is not { IsRunOver: true };
 
     /// <summary>Seconds to the next unit; negative once it is overdue.</summary>
     public int GetLoadRemainingSeconds() =>

@@ -439,6 +439,8 @@ public sealed class PaidResultTests : IDisposable
         Screen.HUDPanel.OnRestartPressed();
         Assert.Equal((hasCrashed, !hasCrashed), (Screen.GasWarningPanel.Shown, Screen.ApprovePanel.IsOpen));
         m_Test.Drive(1);
+        // Who thinks better of it can still drive on.
+        Assert.Equal(EnRaceState.Paused, m_Test.Race.RaceState);
         if (hasCrashed) Screen.GasWarningPanel.RaceOnButton.Click();
         else Press(Key.Enter);
         m_Test.Drive(0.1f);
