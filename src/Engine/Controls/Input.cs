@@ -16,6 +16,7 @@ public static class Input
     private static readonly float[] m_Axes = new float[Enum.GetValues<PadAxis>().Length];
     private static PadDirections m_Directions = new();
     private static DeviceInHand m_Device = new();
+    private static PointerInHand m_Pointer = new();
 
     static Input() => HostReset.Register(() =>
     {
@@ -26,10 +27,11 @@ public static class Input
         Array.Clear(m_Axes);
         m_Directions = new PadDirections();
         m_Device = new DeviceInHand();
+        m_Pointer = new PointerInHand();
         LastUse = 0;
         Tilt = null;
         HasGamepad = false;
-        HasFocus = IsByPointer = true;
+        HasFocus = true;
         Rumble = null;
     });
 
@@ -59,7 +61,7 @@ public static class Input
     public static bool IsByGamepad => m_Device.IsGamepad;
 
     /// <summary>Whether the player last used the mouse or a finger, and not keys or a gamepad.</summary>
-    public static bool IsByPointer { get; private set; } = true;
+    public static bool IsByPointer => m_Pointer.IsUsed;
 
     /// <summary>
     /// The pull of gravity in g from the gamepad's motion sensor, or null without one. Its x is positive if the right side is lower.
@@ -129,8 +131,7 @@ public static class Input
         m_Directions.Repeat(m_Down, m_Events);
         if (m_Events.Count > 0) LastUse = Clock.Real;
         m_Device.Watch(m_Events, m_Down, m_Axes);
-        if (m_Events.Exists(static what => what.Kind is InputKind.PointerDown or InputKind.PointerMove)) IsByPointer = true;
-        else if (m_Down.Count > 0 || IsByGamepad) IsByPointer = false;
+        m_Pointer.Watch(m_Pointers, isOtherUsed: m_Down.Count > 0 || IsByGamepad);
     }
 
     private static bool Happened(InputKind kind, Key key)

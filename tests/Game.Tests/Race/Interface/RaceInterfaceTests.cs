@@ -21,7 +21,16 @@ public sealed class RaceInterfaceTests
         m_Test.Drive(0.5f);
         Assert.Equal(0, controls.Alpha);
         Input.Send(new InputEvent(InputKind.KeyUp, Key.Up));
-        Input.Send(new InputEvent(InputKind.PointerMove, Position: new Vector2(5, 5)));
+        // A mouse that trembles isn't used.
+        foreach (var (way, opacity) in new[] { (300, 0), (305, 0), (400, 1) })
+        {
+            Input.Send(new InputEvent(InputKind.PointerMove, Position: new Vector2(way, 5)));
+            m_Test.Drive(0.5f);
+            Assert.Equal(opacity, controls.Alpha);
+        }
+
+        Input.Send(new InputEvent(InputKind.PointerDown, Position: new Vector2(400, 5)));
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.H));
         m_Test.Drive(0.5f);
         Assert.Equal(1, controls.Alpha);
     }
