@@ -30,6 +30,11 @@ internal sealed record MissionDto
     /// <summary>Epoch seconds at which the progress was made.</summary>
     public long Changed { get; init; }
 
+    /// <summary>
+    /// Epoch seconds up to which the progress includes everything that the services have booked; 0 if they don't count the same thing.
+    /// </summary>
+    public long Counted { get; init; }
+
     /// <summary>Epoch seconds at which its set of missions began.</summary>
     public long Acquired { get; init; }
 }

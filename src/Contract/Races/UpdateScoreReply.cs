@@ -9,6 +9,9 @@ internal sealed record UpdateScoreReply : Balances
     /// </summary>
     public bool BetResolved { get; init; } = true;
 
+    /// <summary>Epoch seconds at which the race was settled. A repeated answer comes later.</summary>
+    public long Booked { get; init; }
+
     public int Balance => CO ?? 0;
 
     public int BalanceChange { get; init; }

@@ -133,6 +133,7 @@ public static partial class OnlineServicePF
             IsCalledOff = race.IsCalledOff,
             MapName = race.map,
             CrashCount = race.crashCount,
+            Booked = reply.Booked,
             Shortfall = reply.Shortfall,
             balance = reply.Balance,
             balanceChange = reply.BalanceChange,

@@ -86,6 +86,7 @@ public static partial class OnlineServicePF
             var fetch = FetchFor(video);
             if (fetch == null) Forget(video);
             ParseStats(reply.STATS);
+            RewardedAdBooked = reply.Booked;
             FreeRewardsModel.Parse(reply.ModelUpdatesResponse.FreeRewards);
             if (reply.ModelUpdatesResponse.RewardedAd is { } today) RewardedAdModel.Parse(today);
             TriggerInventoryUpdated();

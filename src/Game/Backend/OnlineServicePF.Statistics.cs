@@ -46,6 +46,9 @@ public static partial class OnlineServicePF
 
     public static int RewardedAdCount { get; set; }
 
+    /// <summary>Epoch seconds at which the services counted the video that they confirmed last.</summary>
+    internal static long RewardedAdBooked { get; private set; }
+
     public static int EndlessModeTotalScore { get; set; }
 
     /// <summary>Bit i is set when the last but i online race was won.</summary>

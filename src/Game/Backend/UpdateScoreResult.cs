@@ -36,5 +36,8 @@ public sealed class UpdateScoreResult
 
     public int CrashCount { get; set; }
 
+    /// <summary>Epoch seconds at which the services settled it, perhaps long before their answer came through.</summary>
+    public long Booked { get; set; }
+
     internal Shortfall Shortfall { get; set; }
 }

@@ -35,12 +35,16 @@ internal sealed class Counters(Call call)
         Array.TrueForAll(Proofs.Of(call.Tables, mission, state.Level), proof => Since(proof, state) >= share * proof.Needed);
 
     /// <summary>How much of the level is done for certain, from 0 on. No device needs to have heard of it.</summary>
-    public double Measure(MissionRow mission, MissionState state)
+    public double Measure(MissionRow mission, MissionState state) => AreExact(mission, state)
+        ? Proofs.Of(call.Tables, mission, state.Level).Min(proof => Counted(proof.Counter, state) / proof.Needed)
+        : 0;
+
+    /// <summary>Whether the counts are the level's progress, and not only its limit.</summary>
+    public bool AreExact(MissionRow mission, MissionState state)
     {
         var proofs = Proofs.Of(call.Tables, mission, state.Level);
-        return proofs.Length > 0 && Array.TrueForAll(proofs, IsExact) ? proofs.Min(proof => Counted(proof.Counter, state) / proof.Needed) : 0;
-
-        bool IsExact(Proof proof) => proof.IsExact && !(proof.IsOfRaces && Counted(Statistics.FriendlyRaces, state) > 0);
+        return proofs.Length > 0
+            && Array.TrueForAll(proofs, proof => proof.IsExact && !(proof.IsOfRaces && Counted(Statistics.FriendlyRaces, state) > 0));
     }
 
     private long Counted(string counter, MissionState state) => Now(counter) - state.Before.GetValueOrDefault(counter);

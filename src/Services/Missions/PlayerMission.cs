@@ -86,6 +86,7 @@ internal sealed class PlayerMission(Call call, MissionSet set, MissionRow row, M
         MaxRestarts = row.MaxRestarts,
         Order = row.Order,
         Changed = state.Changed,
+        Counted = !IsCompleted && new Counters(call).AreExact(row, state) ? call.Now : 0,
         Acquired = set.Acquired,
     };
 

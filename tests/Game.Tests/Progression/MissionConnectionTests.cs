@@ -1,5 +1,6 @@
 using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Progression;
 
@@ -12,6 +13,8 @@ public sealed class MissionConnectionTests : IDisposable
 
     /// <summary>Finish four endless races.</summary>
     private static readonly MissionKey m_Races = new(12, MissionGroups.Dailies);
+
+    private static readonly MissionKey m_Videos = new(53, MissionGroups.Weeklies);
 
     /// <summary>Win two duels in a row.</summary>
     private static readonly MissionKey m_Streak = new(12, MissionGroups.Achievements);
@@ -88,6 +91,34 @@ public sealed class MissionConnectionTests : IDisposable
         MissionManager.Instance.Pull();
         m_Services.Host.Step(10);
         Assert.Equal((1, 0.8f), (Find(m_Races).Progress, Find(m_Overtakes).Progress));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_booked_though_the_answer_got_lost_as_the_game_closed_counts_once(bool isVideo)
+    {
+        LogIn();
+        // Three videos are only asked for in the fifth week.
+        for (var week = 0; isVideo && week < 4; week++)
+        {
+            m_Services.Time.Pass(TimeSpan.FromDays(7));
+            LogIn();
+        }
+
+        if (isVideo) OnlineServicePF.BeginRewardedAd();
+        m_Services.Host.Step(10 * 60);
+        m_Services.LosesAnswers = true;
+        if (isVideo) OnlineServicePF.InformCloudWatchRewardedAd(RewardType.Gift, null);
+        else OnlineServicePF.UpdateScore(new UpdateScoreParams { vehicleIndex = 1, distance = 3000, overtakes = 8 });
+        m_Services.Host.Step(60);
+        m_Services.StartGame();
+        m_Services.LosesAnswers = false;
+        OnlineServicePF.WelcomeDataReceived += () => MissionManager.Instance.Pull();
+        m_Services.LogIn();
+        m_Services.Host.Step(60);
+        Assert.Equal((false, 0), (UnsentResults.AreWaiting, OnlineServicePF.CountUnsentVideos(RewardType.Gift, null)));
+        Assert.Equal(1, Find(isVideo ? m_Videos : m_Races).GetBarData().Current);
     }
 
     [Fact]

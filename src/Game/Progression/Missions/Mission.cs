@@ -16,7 +16,7 @@ public sealed class Mission : IMission, ILevelsMissionInterface
     {
         (Id, MissionGroup, IconId, Order) = (record.Id, record.MissionGroup, record.IconId, record.Order);
         (Level, Restarts, MaxRestarts) = (record.Level, record.Restarts, record.MaxRestarts);
-        (_progress, Changed, Acquired) = (record.Progress, record.Changed, record.Acquired);
+        (_progress, Changed, Acquired, Counted) = (record.Progress, record.Changed, record.Acquired, record.Counted);
         foreach (var properties in record.Levels)
         {
             var level = MissionKinds.Create(kind);
@@ -46,6 +46,9 @@ public sealed class Mission : IMission, ILevelsMissionInterface
 
     /// <summary>Epoch seconds at which its set of missions began.</summary>
     public long Acquired { get; }
+
+    /// <summary>Epoch seconds up to which the services have counted towards it, too. What they booked before is in its progress.</summary>
+    public long Counted { get; }
 
     public float Progress => IsCompleted ? 1 : _progress;
 

@@ -29,7 +29,8 @@ internal sealed class MissionEvents(MissionManager manager)
             var mode = SettingsManager.Instance.SteeringMode;
             Tell(level => level.OnSteeringModeChanged(mode));
         };
-        OnlineServicePF.RewardedAdWatchFinished += () => Tell(level => level.OnRewardedAdWatch(OnlineServicePF.RewardedAdCount));
+        OnlineServicePF.RewardedAdWatchFinished += () =>
+            Tell(level => level.OnRewardedAdWatch(OnlineServicePF.RewardedAdCount), OnlineServicePF.RewardedAdBooked);
         OnlineServicePF.VehiclePainted += () => Tell(level => level.OnVehiclePainted());
         OnlineServicePF.VehicleSkinned += () => Tell(level => level.OnVehicleSkinned());
         OnlineServicePF.VehicleUpgraded += () => Tell(level => level.OnVehicleUpgraded());
@@ -89,17 +90,17 @@ internal sealed class MissionEvents(MissionManager manager)
         if (result.IsCalledOff) return;
         if (result.Kind == RaceKind.TestDrive)
         {
-            Tell(static level => level.OnTestDriveFinished());
+            Tell(static level => level.OnTestDriveFinished(), result.Booked);
         }
         else if (result.Kind.IsAmongFriends())
         {
             // Count it now, because the player may quit on the result screen.
-            Tell(static level => level.OnFriendRaceFinished());
+            Tell(static level => level.OnFriendRaceFinished(), result.Booked);
         }
         else
         {
             var mode = MissionManager.GetGameModeForMissions(result.Kind);
-            Tell(level => level.OnGameEnd(result.Winner, mode));
+            Tell(level => level.OnGameEnd(result.Winner, mode), result.Booked);
         }
     }
 
@@ -109,9 +110,9 @@ internal sealed class MissionEvents(MissionManager manager)
         if (!MissionManager.MissionsAreNotTracked()) manager.ForEachActiveMission(hook);
     }
 
-    private void Tell(Action<MissionLevel> hook)
+    private void Tell(Action<MissionLevel> hook, long booked = long.MaxValue)
     {
-        manager.ForEachActiveMission(hook);
+        manager.ForEachActiveMission(hook, booked);
         manager.FlushMissionProgressions();
         manager.TellBars();
     }

@@ -130,13 +130,16 @@ public sealed partial class MissionManager
     }
 
     /// <summary>Runs an action for the current level of each mission. An error in one doesn't affect the others.</summary>
-    internal void ForEachActiveMission(Action<MissionLevel> action)
+    /// <param name="action">Tells them of an event.</param>
+    /// <param name="booked">When the services have booked it, which some missions may already include.</param>
+    internal void ForEachActiveMission(Action<MissionLevel> action, long booked = long.MaxValue)
     {
         // The player has changed the account, and its missions are still on their way. It must not complete those of the old one.
         if (!m_Unsent.IsOfPlayer) return;
         for (var i = 0; i < _missions.Count; i++)
         {
-            if (_missions.GetAt(i).Value is { IsCompleted: false } mission) Guard.Call("A mission", mission.Levels[mission.Level], action);
+            if (_missions.GetAt(i).Value is { IsCompleted: false } mission && mission.Counted <= booked)
+                Guard.Call("A mission", mission.Levels[mission.Level], action);
         }
     }
 

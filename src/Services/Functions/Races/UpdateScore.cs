@@ -49,6 +49,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
 
         return new UpdateScoreReply
         {
+            Booked = call.Now,
             BalanceChange = player.Wallet.Coins - coinsBefore,
             PlayerBaseCoins = baseCoins,
             PlayerExtraCoins = extraCoins,

@@ -52,7 +52,7 @@ internal sealed class WatchedRewardedAd : ServiceFunction<WatchedRewardedAdReque
         }
 
         player.Statistics.Add(Statistics.RewardedAdCount, 1);
-        return new WatchedRewardedAdReply();
+        return new WatchedRewardedAdReply { Booked = call.Now };
     }
 
     protected override WatchedRewardedAdReply Complete(Call call, WatchedRewardedAdRequest wish, WatchedRewardedAdReply answer)
