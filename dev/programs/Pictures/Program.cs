@@ -1,9 +1,10 @@
 using Duneshift.Desktop;
 using Duneshift.Engine.Hosting;
 using Duneshift.Pictures;
+using SkiaSharp;
 
-// Pictures OUTPUT [--list | [--size WIDTHxHEIGHT] [--language NAME] NAME...]: takes pictures of the running game, all of them or
-// those named, in a window of that size and in that language.
+// Pictures OUTPUT [--list | --readme | [--size WIDTHxHEIGHT] [--language NAME] NAME...]: takes pictures of the running game, all of
+// them or those named, in a window of that size and in that language; or those with which the README begins, as smaller files.
 var pictures = typeof(Picture).Assembly.GetTypes()
     .Where(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(Picture)))
     .Select(type => (Picture)Activator.CreateInstance(type)!)
@@ -17,6 +18,8 @@ if (args is [_, "--list"])
 
 var output = args[0];
 var wanted = args.Skip(1).ToList();
+var isForReadme = wanted.Remove("--readme");
+if (isForReadme) wanted = ["race-day", "garage"];
 var size = Take("--size")?.Split('x').Select(int.Parse).ToArray();
 LanguageSetting? language = Take("--language") is { } name ? Enum.Parse<LanguageSetting>(name, ignoreCase: true) : null;
 var variant = $"{(size == null ? "" : $"-{size[0]}x{size[1]}")}{(language == null ? "" : $"-{language}")}";
@@ -40,8 +43,9 @@ foreach (var picture in pictures.Where(picture => wanted.Count == 0 || wanted.Co
         if (language != null) Registry.LanguageSetting = language;
         var player = new Player(game);
         picture.Play(player);
-        var file = Path.Combine(output, $"{picture.Name}{variant}.png");
-        File.WriteAllBytes(file, player.Develop(picture.Columns));
+        var file = Path.Combine(output, $"{picture.Name}{variant}.{(isForReadme ? "jpg" : "png")}");
+        var pixels = player.Develop(picture.Columns);
+        File.WriteAllBytes(file, isForReadme ? Shrink(pixels) : pixels);
         Console.WriteLine(file);
     }
     catch (Exception fault)
@@ -52,6 +56,13 @@ foreach (var picture in pictures.Where(picture => wanted.Count == 0 || wanted.Co
 }
 
 return failures == 0 ? 0 : 1;
+
+static byte[] Shrink(byte[] png)
+{
+    using var image = SKImage.FromEncodedData(png);
+    using var file = image.Encode(SKEncodedImageFormat.Jpeg, 85);
+    return file.ToArray();
+}
 
 // Removes an option from the names, and returns its value.
 string? Take(string option)
