@@ -64,8 +64,11 @@ internal sealed class TestServices : IDisposable
     public void Dispose()
     {
         m_Services.Dispose();
+        Damage? damage = null;
+        if (!ExpectsFaults) Database.Open(File, out damage).Dispose();
         var unknown = UnknownTimes.In(File, Clock.GetUtcNow().ToUnixTimeSeconds());
         Directory.Delete(m_Folder, recursive: true);
+        Assert.True(damage == null, $"The next start would take the database for a damaged one: {damage}");
         Assert.True(unknown.Count == 0, $"{nameof(StoredTimes)} doesn't say what these mean: {string.Join(", ", unknown)}");
     }
 
