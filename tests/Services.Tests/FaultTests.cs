@@ -149,6 +149,16 @@ public sealed class FaultTests : IDisposable
         }
     }
 
+    /// <summary>For example on a disk that could suddenly only be read: the timer's fault would end the whole program.</summary>
+    [Fact]
+    public void An_unfinished_copy_that_can_not_be_removed_stops_nobody()
+    {
+        Directory.CreateDirectory(m_Services.File + ".copy.new");
+        m_Services.Restart();
+        m_Services.LogIn();
+        Assert.NotNull(m_Services.LastFault);
+    }
+
     [Fact]
     public void An_interrupted_rescue_is_finished_at_the_next_start()
     {

@@ -47,26 +47,36 @@ internal sealed class DailyCopy : IDisposable
         lock (m_Lock)
         {
             m_IsDue = false;
-            var unfinished = Of(m_File) + ".new";
             try
             {
-                Database.Delete(unfinished);
-                // The players' next results need the last room more.
-                if (new DriveInfo(Path.GetFullPath(m_File)).AvailableFreeSpace < 2 * new FileInfo(m_File).Length)
-                    throw new IOException("There is too little room for a copy of the database");
-                using (var from = Database.Connect(m_File))
-                using (var to = Database.Connect(unfinished))
-                    from.BackupDatabase(to);
-                // Only a sound one can be opened.
-                Database.Make(unfinished).Dispose();
-                File.Move(unfinished, Of(m_File), overwrite: true);
+                Copy(Of(m_File) + ".new");
             }
             catch (Exception fault)
             {
                 // Whatever it is: the players go on, and so does the last copy.
-                Database.Delete(unfinished);
                 m_Fail(fault);
             }
+        }
+    }
+
+    private void Copy(string unfinished)
+    {
+        try
+        {
+            Database.Delete(unfinished);
+            // The players' next results need the last room more.
+            if (new DriveInfo(Path.GetFullPath(m_File)).AvailableFreeSpace < 2 * new FileInfo(m_File).Length)
+                throw new IOException("There is too little room for a copy of the database");
+            using (var from = Database.Connect(m_File))
+            using (var to = Database.Connect(unfinished))
+                from.BackupDatabase(to);
+            // Only a sound one can be opened.
+            Database.Make(unfinished).Dispose();
+            File.Move(unfinished, Of(m_File), overwrite: true);
+        }
+        finally
+        {
+            Database.Delete(unfinished);
         }
     }
 }
