@@ -166,6 +166,23 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void A_claim_that_is_answered_late_tells_what_counts_since()
+    {
+        const string weekly = "WEEKLY_MISSIONS";
+        for (var race = 0; race < 5; race++)
+        {
+            m_Services.Clock.Pass(TimeSpan.FromHours(1));
+            m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 30_000, overtakes: 60));
+        }
+
+        Save(weekly, Overtakes, 1);
+        Assert.True(Claim(weekly, Overtakes, "claim").Succeeded);
+        m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 3000, overtakes: 8));
+        var told = JsonNode.Parse(Claim(weekly, Overtakes, "claim").Json)!["UpdatedMissions"]![0]!;
+        Assert.Equal(0.016, told["Progress"]!.GetValue<double>());
+    }
+
+    [Fact]
     public void A_race_that_was_arranged_with_a_friend_is_none_for_the_other_missions()
     {
         m_Player.Ask("getLeaderboard", new JsonObject { ["Statistic"] = "score", ["Count"] = 1 });

@@ -83,7 +83,13 @@ internal sealed class PlayerMissions
         Named(told.Id, told.MissionGroup, told.Acquired > 0 ? told.Acquired : null).LastOrDefault();
 
     /// <summary>The mission of that name as clients take it over, or nothing once its set is over.</summary>
-    public MissionDto[] Tell(int id, string? group) => Find(id, group) is { } mission && mission.Set == Current(mission.Set.Group) ? [mission.Tell()] : [];
+    public MissionDto[] Tell(int id, string? group)
+    {
+        if (Find(id, group) is not { } mission || mission.Set != Current(mission.Set.Group)) return [];
+        // The answer may be a repeated one, and the player may have raced since.
+        mission.TakeFromBooks();
+        return [mission.Tell()];
+    }
 
     /// <summary>Counts the day on which the last of its missions was claimed.</summary>
     public void CountDay(PlayerMission claimed)
