@@ -53,6 +53,7 @@ internal sealed class ServiceNews(IngarageUI ui)
             m_LoginNotice.Begin();
             // A friend's call is for the account that was called.
             ui.NotifPanel.Dismiss();
+            ui.CustomizationPanel.ForgetOrders();
         }
 
         m_Player = OnlineServicePF.PlayFabId;

@@ -10,6 +10,7 @@ using Duneshift.Game.Progression;
 using Duneshift.Game.Race;
 using Duneshift.Game.Social;
 using Duneshift.Game.StartUp;
+using Duneshift.Game.Store;
 using Duneshift.Game.Tests.Backend;
 
 namespace Duneshift.Game.Tests.Garage;
@@ -138,6 +139,23 @@ public sealed class AccountStoryTests : DealerStory
         Assert.InRange(OnlineServicePF.EndlessLeaderboard.MyStats.Position, 0, rank - 1);
         Assert.Equal((true, false), (Ui.InfoPanel.Shown, Ui.UserPanel.LeaderboardButton.LeaderboardExclamation.Shown));
         Assert.Contains(Localization.Localize("ID_Driver"), Ui.InfoPanel.InfoText.Text);
+    }
+
+    [Fact]
+    public void What_one_account_still_waits_for_can_be_bought_by_another()
+    {
+        OpenGarage();
+        Earn();
+        var speed = Panel.UpgradePanel.UpgradeItems[0];
+        Click(speed.RewardedButton);
+        Wait(3);
+        Services.Reachable = false;
+        WaitUntil(() => !AdManager.Instance.IsShowing);
+        Assert.False(speed.Button.Usable);
+        Services.Reachable = true;
+        OnlineServicePF.LoginWithCustomId("a secret of another device");
+        Wait(10);
+        Assert.True(speed.Button.Usable);
     }
 
     [Fact]

@@ -127,6 +127,14 @@ public sealed class CustomizationPanel : Element
         RefreshOverall();
     }
 
+    /// <summary>What the account before still waits for is no reason to keep another one from buying.</summary>
+    public void ForgetOrders()
+    {
+        UpgradePanel.ForgetOrders();
+        PaintPanel.ForgetOrder();
+        SkinPanel.ForgetOrder();
+    }
+
     public void RefreshOverall()
     {
         if (!m_IsUpgrade && GarageManager.Instance?.CurrentCar is { } car) Overall.CountTo(OverallOf(car), SlideSeconds);

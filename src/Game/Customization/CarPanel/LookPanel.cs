@@ -103,6 +103,9 @@ public abstract class LookPanel : Element
     /// <summary>Whether the player owns the look that the car has on.</summary>
     public bool IsSelectedOwned() => m_SelectedToBuy == null;
 
+    /// <summary>Makes the buttons usable again. What was ordered still arrives.</summary>
+    public void ForgetOrder() => SetPending(false);
+
     public void OnBuyButtonClicked()
     {
         var (car, look) = Choice;

@@ -85,6 +85,13 @@ public sealed class UpgradePanel : Element
         ShowPending();
     }
 
+    /// <inheritdoc cref="LookPanel.ForgetOrder"/>
+    public void ForgetOrders()
+    {
+        m_Pending.Clear();
+        ShowPending();
+    }
+
     /// <summary>Buys the next level, or tells the player what is missing for it.</summary>
     public void OnUpgradeButtonClicked(UpgradeItem row)
     {
