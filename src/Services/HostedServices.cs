@@ -39,6 +39,9 @@ public sealed class HostedServices : IDisposable
     /// <summary>What the database says of a disk that is full, and of one that can only be read.</summary>
     private const int Full = 13, ReadOnly = 8;
 
+    /// <summary>What it says when a disk is so full that it can't even begin: its index file finds no room.</summary>
+    private const int NoRoomForIndex = 4874;
+
     /// <summary>What the system says of a full disk.</summary>
     private const int NoSpace = 28, NoSpaceOnWindows = unchecked((int)0x80070070);
 
@@ -87,7 +90,8 @@ public sealed class HostedServices : IDisposable
     public event Action<string, Exception>? Failed;
 
     /// <summary>True if a request failed, or the services couldn't be opened, because the disk is full or read-only.</summary>
-    public static bool TellsOfFullDisk(Exception fault) => fault is SqliteException { SqliteErrorCode: Full or ReadOnly } or IOException { HResult: NoSpace or NoSpaceOnWindows };
+    public static bool TellsOfFullDisk(Exception fault) => fault is SqliteException { SqliteErrorCode: Full or ReadOnly }
+        or SqliteException { SqliteExtendedErrorCode: NoRoomForIndex } or IOException { HResult: NoSpace or NoSpaceOnWindows };
 
     /// <param name="session">The ticket that the login gave; empty before.</param>
     /// <param name="allowsAccount">Asked before an account is made; without it everybody may have one.</param>
