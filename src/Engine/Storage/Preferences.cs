@@ -11,11 +11,15 @@ public static class Preferences
     private static readonly JsonSerializerOptions m_Options = new() { WriteIndented = true };
 
     private static SortedDictionary<string, string>? m_Values;
+
+    /// <summary>What the file's previous version held, if only that could be read at the start.</summary>
+    private static SortedDictionary<string, string>? m_Previous;
+
     private static volatile bool m_Changed;
 
     static Preferences()
     {
-        HostReset.Register(() => (m_Values, m_Changed) = (null, false));
+        HostReset.Register(() => (m_Values, m_Previous, m_Changed) = (null, null, false));
     }
 
     private static SortedDictionary<string, string> Values => m_Values ??= Load();
@@ -54,6 +58,7 @@ public static class Preferences
     private static void Write(bool keepsPrevious)
     {
         if (DataFolder.File(FileName) is not { } path) return;
+        if (m_Previous != null) CatchUp(m_Previous);
         m_Changed = false;
         BackgroundFiles.Write(path, JsonSerializer.SerializeToUtf8Bytes(Values, m_Options), fault =>
         {
@@ -62,11 +67,30 @@ public static class Preferences
         }, keepsPrevious);
     }
 
+    /// <summary>
+    /// Once the file can be read that somebody held at the start, adds the changes since then to what it holds. It couldn't be saved in the
+    /// whole run otherwise.
+    /// </summary>
+    private static void CatchUp(SortedDictionary<string, string> before)
+    {
+        var latest = Load();
+        if (m_Previous != null) return;
+        foreach (var key in before.Keys.Union(Values.Keys))
+        {
+            if (Values.GetValueOrDefault(key) is var text && text == before.GetValueOrDefault(key)) continue;
+            if (text == null) latest.Remove(key);
+            else latest[key] = text;
+        }
+
+        m_Values = latest;
+    }
+
     private static SortedDictionary<string, string> Load()
     {
-        var stored = DataFolder.File(FileName) is { } path
-            ? SafeFile.Read(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [])
-            : [];
-        return new SortedDictionary<string, string>(stored, StringComparer.Ordinal);
+        if (DataFolder.File(FileName) is not { } path) return new SortedDictionary<string, string>(StringComparer.Ordinal);
+        var isRead = SafeFile.TryRead(path, bytes => JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [], () => [], out var stored);
+        var values = new SortedDictionary<string, string>(stored ?? [], StringComparer.Ordinal);
+        m_Previous = isRead && SafeFile.IsHeld(path) ? new(values, StringComparer.Ordinal) : null;
+        return values;
     }
 }

@@ -71,6 +71,31 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Settings_that_somebody_held_at_the_start_are_saved_once_they_are_free()
+    {
+        Restart(m_Folder);
+        foreach (var (key, text) in new[] { ("money", "1"), ("level", "5"), ("friend", "Ilse") })
+        {
+            Preferences.Set(key, text);
+            Preferences.Flush();
+        }
+
+        Restart(m_Folder);
+        using (new FileStream(FilePath, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Assert.Equal("1", Preferences.GetText("money"));
+            Preferences.Set("money", "2");
+            Preferences.Delete("level");
+            Preferences.Flush();
+            BackgroundFiles.Finish();
+        }
+
+        Preferences.Flush();
+        Restart(m_Folder);
+        Assert.Equal(("2", "", "Ilse"), (Preferences.GetText("money"), Preferences.GetText("level"), Preferences.GetText("friend")));
+    }
+
+    [Fact]
     public void Without_a_data_folder_nothing_outlives_the_run()
     {
         _ = new GameHost();
