@@ -38,8 +38,8 @@ public static partial class OnlineServicePF
     private static void LoginWithToken(IRequest<LoginReply> wish, Action? loggedIn, Action? loginFailed) => Login(wish, loggedIn, error =>
     {
         OnPlayFabError(error);
-        // A lost connection doesn't make the sign-in invalid: the next try uses it again.
-        if (!error.MayBeSentAgain) loginFailed?.Invoke();
+        // Neither a lost connection nor the page of a proxy makes the sign-in invalid: the next try uses it again.
+        if (error.Is(RefusalReason.InvalidToken) || error.Is(RefusalReason.UnknownPlayer) || error.Is(RefusalReason.AccountDeleted)) loginFailed?.Invoke();
     });
 
     private static void Login(IRequest<LoginReply> wish, Action? loggedIn, Action<BackendError> failed)

@@ -61,6 +61,20 @@ public sealed class LoginTests : IDisposable
         Assert.Equal("ID_DiskFull", OnlineServicePF.LoginHindrance);
     }
 
+    /// <summary>The game forgets a sign-in that fails, and then opens the account of the device.</summary>
+    [Theory]
+    [InlineData(404, "<html>Not found</html>", false)]
+    [InlineData(200, "<html>Welcome to our hotel</html>", false)]
+    [InlineData(403, """{"Error": "InvalidToken", "Code": 0, "Message": ""}""", true)]
+    public void Only_the_services_themselves_end_a_sign_in(int status, string answer, bool isOver)
+    {
+        BackendClient.Connect((_, _, _) => (status, answer), onOwnThread: false);
+        var hasFailed = false;
+        OnlineServicePF.LoginWithApple("a proof of earlier", loginFailed: () => hasFailed = true);
+        m_Services.Host.Step(60);
+        Assert.Equal((isOver, false), (hasFailed, OnlineServicePF.IsLoggingIn));
+    }
+
     [Fact]
     public void Another_account_has_its_own_first_gifts_to_come()
     {
