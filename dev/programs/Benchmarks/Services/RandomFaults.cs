@@ -144,7 +144,7 @@ internal sealed class RandomFaults
     private void Claim(Shopper player, Random chance)
     {
         var day = m_Time.GetUtcNow().ToUnixTimeSeconds() / TimeSpan.SecondsPerDay;
-        switch (chance.Next(7))
+        switch (chance.Next(8))
         {
             case 0: player.Wish(new ClaimLandingDailyRewardRequest(day)); break;
             case 1: player.Wish(new ClaimDailyReward2Request(day)); break;
@@ -152,6 +152,7 @@ internal sealed class RandomFaults
             case 3: player.Wish(new ClaimLevel2Request(1, null)); break;
             case 4: player.Wish(new ClaimFreeRewardRequest(chance.Next(3), null, null)); break;
             case 5: player.Wish(new HandleRewardedGiftsRequest(1, Currency.Coins, null, day)); break;
+            case 6: player.Wish(new ClaimLevelRequest()); break;
             default: player.Wish(new ClaimBetRoomRequest(0, null)); break;
         }
     }
