@@ -58,7 +58,7 @@ public static class Preferences
     private static void Write(bool keepsPrevious)
     {
         if (DataFolder.File(FileName) is not { } path) return;
-        if (m_Previous != null) CatchUp(m_Previous);
+        if (m_Previous != null) CatchUp(path, m_Previous);
         m_Changed = false;
         BackgroundFiles.Write(path, JsonSerializer.SerializeToUtf8Bytes(Values, m_Options), fault =>
         {
@@ -71,10 +71,15 @@ public static class Preferences
     /// Once the file can be read that somebody held at the start, adds the changes since then to what it holds. It couldn't be saved in the
     /// whole run otherwise.
     /// </summary>
-    private static void CatchUp(SortedDictionary<string, string> before)
+    private static void CatchUp(string path, SortedDictionary<string, string> before)
     {
         var latest = Load();
-        if (m_Previous != null) return;
+        if (SafeFile.IsHeld(path))
+        {
+            m_Previous = before;
+            return;
+        }
+
         foreach (var key in before.Keys.Union(Values.Keys))
         {
             if (Values.GetValueOrDefault(key) is var text && text == before.GetValueOrDefault(key)) continue;

@@ -62,7 +62,7 @@ public sealed class PreferencesTests : IDisposable
         Preferences.Set("money", "1");
         Preferences.Flush();
         Restart(m_Folder);
-        var scan = new FileStream(FilePath, FileMode.Open, FileAccess.Read, FileShare.None);
+        var scan = Hold("preferences.json");
         using (new Timer(_ => scan.Dispose(), null, 400, Timeout.Infinite)) Assert.Equal("1", Preferences.GetText("money"));
         Preferences.Set("money", "2");
         Preferences.Flush();
@@ -81,12 +81,12 @@ public sealed class PreferencesTests : IDisposable
         }
 
         Restart(m_Folder);
-        using (new FileStream(FilePath, FileMode.Open, FileAccess.Read, FileShare.None))
+        using (Hold("preferences.json"))
         {
             Assert.Equal("1", Preferences.GetText("money"));
             Preferences.Set("money", "2");
             Preferences.Delete("level");
-            Preferences.Flush();
+            using (Hold("preferences.json.previous")) Preferences.Flush();
             BackgroundFiles.Finish();
         }
 
@@ -186,8 +186,6 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("open sesame", Secrets.Get("login"));
         Assert.True(Secrets.Set("login", "another"));
         Assert.Empty(Directory.GetFiles(m_Folder, "*.damaged*"));
-
-        FileStream Hold(string file) => new(Path.Combine(m_Folder, file), FileMode.Open, FileAccess.Read, FileShare.None);
     }
 
     [Fact]
@@ -197,8 +195,7 @@ public sealed class PreferencesTests : IDisposable
         Secrets.Set("login", "open sesame");
         Restart(m_Folder);
         // Its copy can be read meanwhile.
-        using (new FileStream(Path.Combine(m_Folder, "secrets.json"), FileMode.Open, FileAccess.Read, FileShare.None))
-            Assert.Equal("open sesame", Secrets.Get("login"));
+        using (Hold("secrets.json")) Assert.Equal("open sesame", Secrets.Get("login"));
         Assert.True(Secrets.Set("login", "another"));
         Restart(m_Folder);
         Assert.Equal("another", Secrets.Get("login"));
@@ -236,6 +233,8 @@ public sealed class PreferencesTests : IDisposable
         Secrets.Delete("login");
         Assert.Equal("", Secrets.Get("login", staysInFolder: true));
     }
+
+    private FileStream Hold(string file) => new(Path.Combine(m_Folder, file), FileMode.Open, FileAccess.Read, FileShare.None);
 
     private static void Restart(string folder)
     {
