@@ -53,8 +53,11 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Also true if nothing of the window can be seen: Wayland doesn't tell more.</summary>
     public bool IsMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED) || (MayBeHidden && m_Sight!.IsHidden);
 
-    /// <summary>The system's word for it: a window that opens behind another one hears of no change.</summary>
-    public bool HasFocus => m_IsOffScreen || Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+    /// <summary>
+    /// The system's word for it: a window that opens behind another one hears of no change. Without a keyboard Wayland gives no focus, and
+    /// no race would ever run by gamepad or finger.
+    /// </summary>
+    public bool HasFocus => m_IsOffScreen || Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) || (m_Sight != null && !SDL_HasKeyboard());
 
     /// <summary>True if only a picture can tell whether the window is seen, and it is time for one.</summary>
     public bool NeedsTrial => MayBeHidden && m_Sight!.IsTrialDue();
