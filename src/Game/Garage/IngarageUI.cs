@@ -47,7 +47,6 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         [
             GarageControl = new GarageControl(),
             m_DoorLabels = new DoorLabels(),
-            CarEntrance = new CarEntrance(),
             new LeftRoomShade(),
             m_BarScrims = new BarScrims(),
             CustomizationPanel = new CustomizationPanel(),
@@ -87,6 +86,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             Tutorial = new Tutorial(),
             // Between the badge and the balances, where no screen has a button.
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Y = -12 },
+            // Above all that makes way for it.
+            CarEntrance = new CarEntrance(),
             ProfileMainPanel = new ProfileMainPanel(),
             InfoPanel = new InfoPanel(),
             SettingsPanel = new SettingsPanel { OnClose = () => CloseModal(GarageScreen.Settings) },

@@ -375,7 +375,7 @@ public sealed class AccountStoryTests : DealerStory
         OpenDealer();
         ChooseCar("G6");
         Buy();
-        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main && GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
+        SeeNewCar();
     }
 
     /// <summary>Starts the game on another device, which has its own account.</summary>

@@ -9,8 +9,12 @@ namespace Duneshift.Game.Tests.Garage;
 /// <summary>How a car that has just become the player's is presented.</summary>
 public sealed class CarEntranceTests : DealerStory
 {
-    [Fact]
-    public void A_bought_car_is_presented_until_the_next_key_which_does_what_it_always_does()
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.PadSouth)]
+    [InlineData(Key.Escape)]
+    [InlineData(null)]
+    public void A_bought_car_is_presented_until_the_next_press_which_does_nothing_else(Key? key)
     {
         OpenGarage();
         Earn();
@@ -19,11 +23,39 @@ public sealed class CarEntranceTests : DealerStory
         Buy();
         AssertPresented();
         Wait(1.5f);
-        Press(Key.Enter);
-        Assert.Equal((false, GarageScreen.ModeSelection, 1), (Ui.CarEntrance.Shown, Ui.GarageScreen, Ui.BottomPanel.Alpha));
+        PressMain();
+        Assert.Equal((false, GarageScreen.Main, 1, false), (Ui.CarEntrance.Shown, Ui.GarageScreen, Ui.BottomPanel.Alpha, Ui.ApprovePanel.IsOpen));
+        Wait(1);
+        if (key == Key.Escape) return;
+        PressMain();
+        Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
         Press(Key.Escape);
         Wait(5);
         Assert.False(Ui.CarEntrance.Shown);
+
+        void PressMain()
+        {
+            if (key is { } pressed) Press(pressed);
+            else Click(MainButton);
+        }
+    }
+
+    [Fact]
+    public void A_car_that_comes_during_an_entrance_has_its_own()
+    {
+        OpenGarage();
+        Earn();
+        OpenDealer();
+        ChooseCar("G6");
+        Buy();
+        AssertPresented();
+        Wait(1.5f);
+        OnlineServicePF.AddOwnedVehicle(new OwnedVehicle("Packrat"));
+        OnlineServicePF.TriggerInventoryUpdated();
+        WaitUntil(() => CurrentCar == "Packrat");
+        Wait(0.1f);
+        AssertPresented("Packrat");
+        Assert.Equal("PACKRAT", Ui.CarEntrance.Title.Text);
     }
 
     [Fact]

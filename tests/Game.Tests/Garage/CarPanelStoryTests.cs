@@ -258,8 +258,7 @@ public sealed class CarPanelStoryTests : DealerStory
         OpenDealer();
         ChooseCar("G6");
         Buy();
-        WaitUntil(() => CurrentCar == "G6" && GarageManager.Instance!.UserGarage != null);
-        Wait(1);
+        SeeNewCar();
         Click(Speed.RewardedButton);
         Wait(3);
         Services.Reachable = false;
@@ -402,9 +401,8 @@ public sealed class CarPanelStoryTests : DealerStory
         OpenDealer();
         ChooseCar("G6");
         Buy();
-        WaitUntil(() => CurrentCar == "G6" && GarageManager.Instance!.UserGarage != null);
+        SeeNewCar();
         Earn();
-        Wait(1);
         var score = Panel.Overall.Score;
         Click(Speed.Button);
         ChooseCar("Prius");

@@ -148,6 +148,10 @@ public sealed class ChallengeStoryTests : GarageStory
         WaitForResult();
         Assert.Equal((true, "Emberjack"), (Result.Goods.Shown, Result.Goods.Amount.Text));
         Assert.Equal((0, 0), (Result.Overtakes.Amount.Value, Result.CashText.Value));
+
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => IngarageUI.Instance is { CarEntrance.Shown: true });
+        Assert.Equal("Emberjack", GarageManager.Instance!.CurrentCar?.Object.Name);
     }
 
     [Fact]

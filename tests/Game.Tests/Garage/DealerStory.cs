@@ -72,4 +72,11 @@ public abstract class DealerStory(string? catalogues = null) : GarageStory(catal
         Click(Ui.ApprovePanel.YesButton);
         Wait(0.5f);
     }
+
+    /// <summary>Watches a new car's entrance to the end: a press would only skip it.</summary>
+    protected void SeeNewCar()
+    {
+        WaitUntil(() => Ui.CarEntrance.Shown);
+        WaitUntil(() => !Ui.CarEntrance.Shown);
+    }
 }

@@ -24,8 +24,7 @@ public sealed class DealerStoryTests : DealerStory
         OpenDealer();
         ChooseCar("G6");
         Buy();
-        WaitUntil(() => GarageManager.Instance!.UserGarage != null && CurrentCar == "G6");
-        Wait(1);
+        SeeNewCar();
         Assert.Equal((GarageScreen.Main, "G6"), (Ui.GarageScreen, Cars.SelectedCar?.CarRepoItem.CarName));
         Assert.Equal((coins - SecondCarPrice, coins - SecondCarPrice), (OnlineServicePF.Coins, Ui.TopPanel.UserGold.Value));
 

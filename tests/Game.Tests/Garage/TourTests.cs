@@ -197,8 +197,7 @@ public sealed class TourTests : DealerStory
         OpenDealer();
         ChooseCar("G6");
         Buy();
-        WaitUntil(() => Ui.GarageScreen == GarageScreen.Main && CurrentCar == "G6");
-        Wait(1);
+        SeeNewCar();
         CollectRewards();
         Assert.Same(Panel.UpgradePanel.FirstKey, Ui.Tutorial.Target);
         // Enter must not spend coins for somebody who only wants to go on.
@@ -244,6 +243,7 @@ public sealed class TourTests : DealerStory
         OnlineServicePF.BuyItem("G6", SecondCarPrice, 0, OnlineServicePF.BuyItemPaymentType.Currency);
         OnlineServicePF.SetCurrency(Currency.Coins, 1_000_000);
         WaitUntil(() => Inventory.Instance is { Coins: 1_000_000, OwnedCars.Count: 2 });
+        SeeNewCar();
         OpenDealer();
         Assert.Equal((false, null), (MainButton.Locked, Ui.Tutorial.Target));
     }

@@ -13,7 +13,7 @@ namespace Duneshift.Game.Garage;
 
 /// <summary>
 /// Presents a car that has just become the player's, bought or won: lamps and engine in the dark, then light, its name and confetti.
-/// It takes no press for itself: each one ends it and does what it always does.
+/// A press only ends it: what lies below isn't seen.
 /// </summary>
 public sealed class CarEntrance : Element
 {
@@ -48,7 +48,7 @@ public sealed class CarEntrance : Element
 
     public CarEntrance()
     {
-        (Anchor, Shown, Reachable) = (Anchor.Fill, false, false);
+        (Anchor, Shown, CatchesPointers) = (Anchor.Fill, false, true);
         Children =
         [
             m_Confetti = new Confetti(),
@@ -121,7 +121,7 @@ public sealed class CarEntrance : Element
         // Until the room's pictures are there, the window still shows the dealer's.
         var before = m_Age;
         if (!Screen.ShowsLeftRoom) m_Age += Clock.RealDelta;
-        if (m_Age > End || IsPressed || !m_Car.Exists() || !IsRoomFree)
+        if (m_Age > End || IsPressed || !m_Car.Exists() || m_Car != GarageManager.Instance?.CurrentCar || !IsRoomFree)
         {
             Leave();
             return;
@@ -162,6 +162,7 @@ public sealed class CarEntrance : Element
         GarageManager.Instance!.ShowAlone(Maths.Clamp01(1 - m_Age / End));
         var bars = Maths.Clamp01((m_Age - End + BarsAhead) / BarSeconds);
         foreach (var bar in m_Bars) bar.Alpha = bars;
+        Reachable = bars < 0.5f;
         m_Name.Alpha = lit < 0 ? 0 : 1 - bars;
     }
 }
