@@ -45,6 +45,9 @@ public sealed class Course
             FinishLine?.Find("Floodlight")?.Active = true;
     }
 
+    /// <summary>For cars that stand right below the lamp: the road around them would look like by day.</summary>
+    public void DimFinish() => FinishLine?.Find("Floodlight")?.Get<Light>()?.Color *= 0.3f;
+
     /// <summary>Puts the finish line at this distance from the start.</summary>
     public void MoveFinish(float distance)
     {

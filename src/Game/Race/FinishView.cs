@@ -19,13 +19,8 @@ public sealed class FinishView
 
     private const float Pitch = 5.2f;
 
-    /// <summary>The direction in which the camera sees car and driver, in degrees, and the tangent by which it looks past them.</summary>
-    private const float YawToCar = 208.7f;
-
+    /// <summary>The tangent by which the camera looks past car and driver.</summary>
     private const float Aside = 0.625f;
-
-    /// <summary>From the car to its driver, whom the camera sees beside it.</summary>
-    private static readonly Vector3 m_DriversPlace = new(2.3f, 0, 3);
 
     private const float DriversYaw = 26;
 
@@ -58,6 +53,9 @@ public sealed class FinishView
     /// <summary>In a tall window the results leave less room, so that the cars have to be smaller.</summary>
     private static float Distance => MathF.Max(1, LeastAspect * Screen.Height / Screen.Width);
 
+    /// <summary>From the car to its driver, whom the camera sees beside it. From afar it sees more of the gap between them.</summary>
+    private static Vector3 DriversPlace => new(2.3f / MathF.Sqrt(Distance), 0, 3);
+
     /// <summary>Dresses the driver before the race: at the finish it would take too long.</summary>
     public void Prepare(Scene scene)
     {
@@ -87,6 +85,7 @@ public sealed class FinishView
         if (opponent == null) course.BringFinish(car, BehindLine);
         var z = course.FinishLine is { Active: true } line ? line.Position.Z + BehindLine : car.Position.Z;
         car.Position = new Vector3(map.Lanes[lane], 0, z);
+        course.DimFinish();
 
         cameras.Change(start, 0);
         main.Layers = m_Layers;
@@ -96,8 +95,11 @@ public sealed class FinishView
             return;
         }
 
-        var yaw = YawToCar - MathF.Atan(Aside / Distance) * Maths.ToDegrees;
-        start.Object.SetPlace(car.Position + m_Offset * Distance, Maths.Euler(Pitch, yaw, 0));
+        // Farther aside, the camera would stand behind the rail, in the trees.
+        var offset = m_Offset * new Vector3(1, Distance, Distance);
+        var middle = DriversPlace / 2 - offset;
+        var yaw = (MathF.Atan2(middle.X, middle.Z) - MathF.Atan(Aside / Distance)) * Maths.ToDegrees;
+        start.Object.SetPlace(car.Position + offset, Maths.Euler(Pitch, yaw, 0));
         ShowDriver(car);
     }
 
@@ -126,7 +128,7 @@ public sealed class FinishView
         m_Driver.SetParent(null);
         // A helmet comes on the layer of portraits.
         m_Driver.SetLayerBelow(0);
-        m_Driver.SetPlace(car.Position + m_DriversPlace, Maths.Euler(0, DriversYaw, 0));
+        m_Driver.SetPlace(car.Position + DriversPlace, Maths.Euler(0, DriversYaw, 0));
         m_Driver.Get<Character>()?.Animate(Character.Animation.StartRace);
     }
 }
