@@ -58,7 +58,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             SettingsPanel = new SettingsPanel { OnClose = ToggleSettings },
             // Between the combo and the pause button, over no car. Above the settings, where another way of steering completes a mission.
             MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Position = new Vector2(490, -20) },
-            GasWarningPanel = new GasWarningPanel { OfferMore = OfferMoreFuel },
+            GasWarningPanel = new GasWarningPanel { OfferMore = OfferMoreFuel, IsAfterRace = () => Race is { IsRunOver: true } },
             SpecialFuelOfferPanel = new SpecialFuelOfferPanel(),
             SpecialCashOfferPanel = new SpecialCashOfferPanel(),
             SpecialDiamondOfferPanel = new SpecialDiamondOfferPanel(),
@@ -207,7 +207,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         }
 
         // Show the balances with every offer that may cost something.
-        if (OnlineServicePF.Fuel.IsEmpty) UpdateOnlineServiceMoney();
+        if (GasWarningPanel.IsTankEmpty) UpdateOnlineServiceMoney();
         GasWarningPanel.Ask(race);
     }
 

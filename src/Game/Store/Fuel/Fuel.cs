@@ -1,5 +1,4 @@
 using Duneshift.Game.Backend;
-using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Store;
 
@@ -38,10 +37,10 @@ public sealed class Fuel
     /// Whether there is no fuel for the next race, which would earn less experience. False while offline, when the fuel isn't
     /// known.
     /// </summary>
-    public bool IsEmpty => OnlineServicePF.IsLoggedIn() && CurrentFuel <= 0 && !IsNextRacePaid && GetLimitlessFuelRemainingSeconds() <= 0;
+    public bool IsEmpty => !ComesBack && IsUsedUp;
 
-    /// <summary>A run that a crash has ended gets its result as soon as another race begins, and that uses up its fuel.</summary>
-    private bool IsNextRacePaid => ComesBack && GameManager.Instance is not { IsRunOver: true };
+    /// <summary>The same if the last race gets a result before the next one begins.</summary>
+    public bool IsUsedUp => OnlineServicePF.IsLoggedIn() && CurrentFuel <= 0 && GetLimitlessFuelRemainingSeconds() <= 0;
 
     /// <summary>Seconds to the next unit; negative once it is overdue.</summary>
     public int GetLoadRemainingSeconds() =>

@@ -37,6 +37,12 @@ public sealed class GasWarningPanel : Popup
     /// <summary>Called after a video instead of the race, which it gets, to offer more before.</summary>
     public Action<Action>? OfferMore { private get; init; }
 
+    /// <summary>Whether the last race is over and gets its result as soon as the next one begins.</summary>
+    public Func<bool> IsAfterRace { private get; init; } = static () => false;
+
+    /// <summary>Whether there is no fuel for the race that the player wants to begin.</summary>
+    public bool IsTankEmpty => IsAfterRace() ? OnlineServicePF.Fuel.IsUsedUp : OnlineServicePF.Fuel.IsEmpty;
+
     public IReadOnlyList<FuelStoreItem> FuelStoreItems { get; }
 
     public IReadOnlyList<FuelCapacityItem> FuelCapacityItems { get; }
@@ -46,7 +52,7 @@ public sealed class GasWarningPanel : Popup
     /// <summary>Starts a race at once. If there is no fuel, asks the player first.</summary>
     public void Ask(Action race)
     {
-        if (!OnlineServicePF.Fuel.IsEmpty)
+        if (!IsTankEmpty)
         {
             race();
             return;
@@ -61,7 +67,7 @@ public sealed class GasWarningPanel : Popup
     /// <summary>The tank fills up by itself while the player hesitates. Then the race costs a unit as usual, and earns everything.</summary>
     protected override void OnFrame()
     {
-        var isEmpty = OnlineServicePF.Fuel.IsEmpty;
+        var isEmpty = IsTankEmpty;
         if (m_Advice.Shown == isEmpty) return;
         m_Advice.Shown = isEmpty;
         var text = RaceOnButton.Get<GuiLocalize>()!;
@@ -79,7 +85,7 @@ public sealed class GasWarningPanel : Popup
     /// <summary>Starts the race after a purchase. Fuel that refills by itself doesn't start it.</summary>
     private void OnFilled(bool hasWatched)
     {
-        if (!Shown || OnlineServicePF.Fuel.IsEmpty) return;
+        if (!Shown || IsTankEmpty) return;
         if (hasWatched && (OfferMore, m_Race) is ({ } offer, { } race)) m_Race = () => offer(race);
         RaceOn();
     }
