@@ -1,3 +1,4 @@
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Web;
@@ -13,11 +14,23 @@ internal sealed class LoginNotice(IngarageUI ui)
     private const float PatientSeconds = 4;
     private const float GreetingDelay = 2;
 
+    /// <summary>A friend's link leads to the race a moment after the player has written a name.</summary>
+    private const float SecondsToSetOut = 0.3f;
+
+    /// <summary>Static, since it waits for the next garage if the player goes to a race before.</summary>
+    private static bool m_IsGreetingDue;
+
     private Routine? m_Telling;
+
+    static LoginNotice() => HostReset.Register(() => m_IsGreetingDue = false);
+
+    /// <summary>Whether a greeting would be over before the player has time for it.</summary>
+    private bool IsPlayerBusy => ui.NicknamePanel.Shown || ui.GarageScreen == GarageScreen.Loading;
 
     public void Start()
     {
         if (GarageManager.GarageLoadCountInThisRun == 0 || !OnlineServicePF.IsWelcomeDataReceived) Begin();
+        else if (m_IsGreetingDue) m_Telling = ui.StartRoutine(Greet());
     }
 
     /// <summary>Also called when the player has opened another account.</summary>
@@ -54,10 +67,21 @@ internal sealed class LoginNotice(IngarageUI ui)
 
         Stop();
         TellOfLogin();
+        m_IsGreetingDue = true;
+        m_Telling = ui.StartRoutine(Greet());
+    }
+
+    private IEnumerator<Wait?> Greet()
+    {
         yield return Wait.RealSeconds(GreetingDelay);
-        // It would be over before the player has written a name.
-        if (ui.NicknamePanel.Shown) ui.InfoPanel.HidePanel(0);
-        while (ui.NicknamePanel.Shown) yield return null;
+        if (IsPlayerBusy) ui.InfoPanel.HidePanel(0);
+        while (IsPlayerBusy)
+        {
+            while (IsPlayerBusy) yield return null;
+            yield return Wait.RealSeconds(SecondsToSetOut);
+        }
+
+        m_IsGreetingDue = false;
         ui.InfoPanel.OpenPanel(Greeting(), autoHide: true);
     }
 

@@ -8,6 +8,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Race;
 using Duneshift.Game.StartUp;
 using Duneshift.Game.Store;
 
@@ -455,6 +456,38 @@ public sealed class GarageScreenTests : GarageStory
         }
 
         Assert.Equal((Localization.Localize(greeting), true), (Ui.InfoPanel.InfoText.Text, Ui.InfoPanel.Shown));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_goes_straight_to_a_race_is_greeted_after_it(bool isRaced)
+    {
+        Registry.Save();
+        Services.StartGame();
+        Network.Server = new Uri("https://home:5080/");
+        Services.LogIn();
+        OnlineServicePF.UpdateDisplayName("Alex");
+        Registry.TutorialShown = true;
+        RaceScene.Register();
+        Open();
+        RaceContext.Choose(isRaced ? RaceKind.Endless : RaceKind.LinkDuel);
+        Ui.LoadingPanel.LoadingFriendsRace = true;
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        if (isRaced)
+        {
+            WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+            Open();
+        }
+        else
+        {
+            Wait(3);
+            Assert.False(Ui.InfoPanel.Shown);
+            Press(Key.Escape);
+        }
+
+        WaitUntil(() => Ui.InfoPanel.Shown);
+        Assert.Equal(Localization.Localize("ID_WelcomeServer"), Ui.InfoPanel.InfoText.Text);
     }
 
     [Fact]
