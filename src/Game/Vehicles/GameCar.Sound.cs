@@ -12,8 +12,8 @@ public sealed partial class GameCar
     private float m_ThrottleBoostRpm;
     private float m_ThrottleBoostRate;
 
-    /// <summary>Every car starts in first gear, which is no gear change.</summary>
-    private int m_HeardGear = 1;
+    /// <summary>0 until the first sound.</summary>
+    private int m_HeardGear;
 
     private EngineVoice? m_EngineVoice;
 
@@ -63,8 +63,9 @@ public sealed partial class GameCar
         if (drivetrain.Gear != m_HeardGear)
         {
             m_ThrottleBoostRate = drivetrain.Gear > m_HeardGear ? engine.gearUpRpmRate : engine.gearDownRpmRate;
+            // The gear in which the car starts is no gear change.
+            if (m_HeardGear > 0) m_EngineVoice?.Shift();
             m_HeardGear = drivetrain.Gear;
-            m_EngineVoice?.Shift();
         }
 
         var throttle = drivetrain.ThrottleInput;

@@ -1,3 +1,4 @@
+using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
@@ -22,6 +23,17 @@ public sealed class RaceSoundTests
         Assert.Equal(0, Loudness(test, 1));
         test.Host.StepUntil(() => test.Race.RaceState == EnRaceState.PostFinished, 600);
         Assert.Equal(0, Loudness(test, 1));
+    }
+
+    [Fact]
+    public void The_engine_answers_the_throttle_before_the_first_gear_change()
+    {
+        var test = new TestRace();
+        test.Drive(0.8f, car => car.TakeInputThrottle());
+        var engine = test.Car.EngineSound;
+        var heard = Maths.Lerp(engine.idleRpm, engine.maxRpm, Maths.InverseLerp(engine.idlePitch, engine.maxPitch, engine.audioSource!.Pitch));
+        Assert.Equal(1, test.Car.Gear);
+        Assert.InRange(heard - test.Car.EngineRPM, 0.8f * engine.throttleRpmBoost, 1.1f * engine.throttleRpmBoost);
     }
 
     [Fact]
