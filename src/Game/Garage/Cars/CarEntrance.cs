@@ -162,7 +162,8 @@ public sealed class CarEntrance : Element
         GarageManager.Instance!.ShowAlone(Maths.Clamp01(1 - m_Age / End));
         var bars = Maths.Clamp01((m_Age - End + BarsAhead) / BarSeconds);
         foreach (var bar in m_Bars) bar.Alpha = bars;
+        // The name lies in front of them, so that it has to be gone first.
+        m_Name.Alpha = lit < 0 ? 0 : Maths.Clamp01(1 - 2 * bars);
         Reachable = bars < 0.5f;
-        m_Name.Alpha = lit < 0 ? 0 : 1 - bars;
     }
 }
