@@ -180,6 +180,16 @@ public sealed class MissionTests : IDisposable
         m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 3000, overtakes: 8));
         var told = JsonNode.Parse(Claim(weekly, Overtakes, "claim").Json)!["UpdatedMissions"]![0]!;
         Assert.Equal(0.016, told["Progress"]!.GetValue<double>());
+
+        for (var race = 0; race < 9; race++)
+        {
+            m_Services.Clock.Pass(TimeSpan.FromHours(1));
+            m_Player.Ask("updateScore", m_Player.Race(score: 300, distance: 30_000, overtakes: 60));
+        }
+
+        told = JsonNode.Parse(Claim(weekly, Overtakes, "claim").Json)!["UpdatedMissions"]![0]!;
+        Assert.Equal(1, told["Progress"]!.GetValue<double>());
+        Assert.True(Claim(weekly, Overtakes).Succeeded);
     }
 
     [Fact]

@@ -15,6 +15,8 @@ internal sealed class CompleteMission : ServiceFunction<CompleteMissionRequest, 
         var state = mission.State;
         if ((wish.Level ?? state.Level, wish.Restarts ?? state.Restarts) != (state.Level, state.Restarts))
             throw Refusal.BadRequest(RefusalReason.MissionOver, $"Level {wish.Level} of {name} was claimed before, perhaps on another device");
+        // What the last claim's answer told of this level may be unknown to the stored missions.
+        mission.TakeFromBooks();
         if (!mission.CanClaim) throw Refusal.BadRequest(RefusalReason.NotClaimable, $"{name} isn't done");
         var (currency, amount) = mission.Reward;
         call.Player.Wallet.Earn(currency, amount, $"Mission {name}, level {state.Level + 1}");
