@@ -92,6 +92,8 @@ public static class BackendClient
         // Not on the main thread: reading a long answer takes longer than a picture.
         Action Open((int Status, string Json) answer)
         {
+            // A proxy or a hotel's network has answered with a page of its own. Perhaps the services haven't heard of the request.
+            if (answer.Json is not ("" or ['{' or '[', ..])) answer = (NoAnswer, "");
             var (reply, error) = answer.Status == 200
                 ? Read<TReply>(function, answer.Json)
                 : (null, BackendError.From(answer.Status, answer.Json));

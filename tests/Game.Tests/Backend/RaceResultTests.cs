@@ -73,16 +73,20 @@ public sealed class RaceResultTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_result_that_crept_to_the_server_is_sent_again()
+    /// <summary>It crept to the server, or a proxy or a hotel's network answered in the server's place.</summary>
+    [Theory]
+    [InlineData(408, "")]
+    [InlineData(403, "<html>Blocked</html>")]
+    [InlineData(200, "\n<html>Welcome to our hotel</html>")]
+    public void A_result_that_the_server_never_saw_is_sent_again(int status, string answer)
     {
-        var isSlow = true;
+        var isLost = true;
         BackendClient.Connect((session, function, json) =>
         {
-            if (function == "updateScore" && isSlow)
+            if (function == "updateScore" && isLost)
             {
-                isSlow = false;
-                return (408, "");
+                isLost = false;
+                return (status, answer);
             }
 
             var reply = m_Services.Hosted.Call(session, function, json);
