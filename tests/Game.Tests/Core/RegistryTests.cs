@@ -52,6 +52,26 @@ public sealed class RegistryTests : IDisposable
         Assert.Equal(LanguageSetting.Turkish, Registry.LanguageSetting);
     }
 
+    /// <summary>Meanwhile the game goes on with the file's previous version.</summary>
+    [Fact]
+    public void What_was_saved_last_outlives_a_start_at_which_the_file_was_held()
+    {
+        foreach (var coins in (int[])[1000, 2000])
+        {
+            Registry.Money = coins;
+            Registry.Save();
+        }
+
+        Restart();
+        using (new FileStream(Path.Combine(m_Folder, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Equal(1000, Registry.Money);
+        Registry.ShowFPS = true;
+        Registry.Save();
+        Registry.Save();
+        Restart();
+        Assert.Equal((2000, true), (Registry.Money, Registry.ShowFPS));
+    }
+
     [Fact]
     public void A_setting_survives_a_kill_right_after_it_was_changed()
     {

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
 
 namespace Duneshift.Game.Core.State;
 
@@ -7,6 +8,12 @@ internal class BufferedSetting<T> : Setting<T>, IBufferedSetting
 {
     private bool m_IsRead;
     private T m_Value = default!;
+
+    /// <summary>
+    /// The value's text as it was read or saved last. The preferences may have found a newer one since, which mustn't be replaced unless
+    /// the value has changed.
+    /// </summary>
+    private string? m_Stored;
 
     public BufferedSetting(string key, StoredForm<T> form) : base(key, form)
     {
@@ -18,13 +25,18 @@ internal class BufferedSetting<T> : Setting<T>, IBufferedSetting
     {
         get
         {
-            if (!m_IsRead) Value = Read();
+            if (!m_IsRead) (m_Stored, Value) = (Preferences.GetText(Key), Read());
             return m_Value;
         }
         set => (m_Value, m_IsRead) = (value, true);
     }
 
-    public void Save() => Write(Value);
+    public void Save()
+    {
+        var text = TextOf(Value);
+        if (text != m_Stored) Preferences.Set(Key, text);
+        m_Stored = text;
+    }
 
-    public void Forget() => m_IsRead = false;
+    public void Forget() => (m_IsRead, m_Stored) = (false, null);
 }

@@ -29,7 +29,7 @@ public class Setting<T>
         get => Read();
         set
         {
-            Write(value);
+            Preferences.Set(Key, TextOf(value));
             if (m_Flushes) Preferences.Flush();
         }
     }
@@ -48,5 +48,5 @@ public class Setting<T>
 
     protected T Read() => m_Form.Read(Preferences.GetText(Key));
 
-    protected void Write(T value) => Preferences.Set(Key, m_Form.Write(value));
+    protected string TextOf(T value) => m_Form.Write(value);
 }
