@@ -126,7 +126,7 @@ public sealed partial class IngarageUI
         }
 
         // Who wants to skip it doesn't mean to leave the game.
-        if (IsRaceSettled || CarEntrance.Leave()) return;
+        if (IsRaceSettled || CarEntrance.Shown) return;
         SoundManager.Instance.PlayButtonClick();
         if (!ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack() || CloseMissions() || CustomizationPanel.ResetLooks())
         {

@@ -12,6 +12,7 @@ public sealed class CarEntranceTests : DealerStory
     [Theory]
     [InlineData(Key.Enter)]
     [InlineData(Key.PadSouth)]
+    [InlineData(Key.E)]
     [InlineData(Key.Escape)]
     [InlineData(null)]
     public void A_bought_car_is_presented_until_the_next_press_which_does_nothing_else(Key? key)
@@ -20,13 +21,20 @@ public sealed class CarEntranceTests : DealerStory
         Earn();
         OpenDealer();
         ChooseCar("G6");
-        Buy();
-        AssertPresented();
+        Click(MainButton);
+        Wait(0.5f);
+        Click(Ui.ApprovePanel.YesButton);
+        WaitUntil(() => Ui.CarEntrance.Shown);
+        // Who presses twice to buy it still sees it.
+        PressMain();
         Wait(1.5f);
+        AssertPresented();
         PressMain();
         Assert.Equal((false, GarageScreen.Main, 1, false), (Ui.CarEntrance.Shown, Ui.GarageScreen, Ui.BottomPanel.Alpha, Ui.ApprovePanel.IsOpen));
         Wait(1);
-        if (key == Key.Escape) return;
+        // At other times E opens them.
+        Assert.False(GarageManager.Instance!.CurrentCar!.IsInviting);
+        if (key is Key.Escape or Key.E) return;
         PressMain();
         Assert.Equal(GarageScreen.ModeSelection, Ui.GarageScreen);
         Press(Key.Escape);
@@ -70,6 +78,7 @@ public sealed class CarEntranceTests : DealerStory
         WaitUntil(() => Inventory.Instance.IsCarOwned("G6"));
         SceneLoader.Load(GarageScene.Name);
         AssertPresented();
+        Wait(0.5f);
         // It is only skipped.
         Press(Key.Escape);
         Assert.Equal((false, false), (Ui.CarEntrance.Shown, Ui.ApprovePanel.IsOpen));

@@ -13,7 +13,7 @@ namespace Duneshift.Game.Garage;
 
 /// <summary>
 /// Presents a car that has just become the player's, bought or won: lamps and engine in the dark, then light, its name and confetti.
-/// A press only ends it: what lies below isn't seen.
+/// A press only ends it: what lies below isn't seen. One in the dark doesn't even do that, since it was meant for what was there before.
 /// </summary>
 public sealed class CarEntrance : Element
 {
@@ -104,24 +104,12 @@ public sealed class CarEntrance : Element
         }
     }
 
-    /// <summary>Ends it at once. False if there is none.</summary>
-    public bool Leave()
-    {
-        if (!Shown) return false;
-        Shown = false;
-        m_Light!.End();
-        if (m_Engine.Exists()) m_Engine.Stop();
-        foreach (var bar in m_Bars) bar.Alpha = 1;
-        GarageManager.Instance?.ShowAlone(0);
-        return true;
-    }
-
     protected override void OnFrame()
     {
         // Until the room's pictures are there, the window still shows the dealer's.
         var before = m_Age;
         if (!Screen.ShowsLeftRoom) m_Age += Clock.RealDelta;
-        if (m_Age > End || IsPressed || !m_Car.Exists() || m_Car != GarageManager.Instance?.CurrentCar || !IsRoomFree)
+        if (m_Age > End || (m_Age > LampsOn && IsPressed) || !m_Car.Exists() || m_Car != GarageManager.Instance?.CurrentCar || !IsRoomFree)
         {
             Leave();
             return;
@@ -140,6 +128,15 @@ public sealed class CarEntrance : Element
             car.RepoItem!.Title.ToUpperInvariant(), Localization.Localize($"ID_Tier{car.RepoItem.Tier}", GuiLocalize.CaseType.AllUpper));
         Show();
         GarageManager.Instance!.CutToCar();
+    }
+
+    private void Leave()
+    {
+        Shown = false;
+        m_Light!.End();
+        if (m_Engine.Exists()) m_Engine.Stop();
+        foreach (var bar in m_Bars) bar.Alpha = 1;
+        GarageManager.Instance?.ShowAlone(0);
     }
 
     private void ShowName()

@@ -37,7 +37,8 @@ public sealed class ViewControl(GarageManager garage, OrbitCamera orbit, CarTouc
         else Drag(ui.GarageControl.Presses.Count > 0 ? ui.GarageControl.Presses[0] : null);
         if (wheel != 0) Approach(wheel * ZoomPerWheelStep);
         if (!ui.IsRoomInFront || Focus.IsTyping) return;
-        if (ui.IsCarInFront && (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadWest))) touch.Act();
+        // A new car's entrance takes the press.
+        if (ui.IsCarInFront && !ui.CarEntrance.Shown && (Input.WasPressed(Key.E) || Input.WasPressed(Key.PadWest))) touch.Act();
         TakeKeys();
     }
 
