@@ -17,7 +17,7 @@ internal sealed class LoginNotice(IngarageUI ui)
     /// <summary>A friend's link leads to the race a moment after the player has written a name.</summary>
     private const float SecondsToSetOut = 0.3f;
 
-    /// <summary>Static, since it waits for the next garage if the player goes to a race before.</summary>
+    /// <summary>Static, since it waits for the next garage if the player goes to a race before, perhaps even before the login.</summary>
     private static bool m_IsGreetingDue;
 
     private Routine? m_Telling;
@@ -37,6 +37,7 @@ internal sealed class LoginNotice(IngarageUI ui)
     public void Begin()
     {
         m_Telling?.Stop();
+        m_IsGreetingDue = true;
         ConnectionNotice.IsToldElsewhere = true;
         m_Telling = ui.StartRoutine(Tell());
     }
@@ -67,7 +68,6 @@ internal sealed class LoginNotice(IngarageUI ui)
 
         Stop();
         TellOfLogin();
-        m_IsGreetingDue = true;
         m_Telling = ui.StartRoutine(Greet());
     }
 

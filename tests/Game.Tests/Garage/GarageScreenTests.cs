@@ -461,13 +461,14 @@ public sealed class GarageScreenTests : GarageStory
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_goes_straight_to_a_race_is_greeted_after_it(bool isRaced)
+    [InlineData(true, true)]
+    public void Whoever_goes_straight_to_a_race_is_greeted_after_it(bool isRaced, bool isLoginLate = false)
     {
         Registry.Save();
         Services.StartGame();
         Network.Server = new Uri("https://home:5080/");
-        Services.LogIn();
-        OnlineServicePF.UpdateDisplayName("Alex");
+        Services.Reachable = !isLoginLate;
+        if (!isLoginLate) LogIn();
         Registry.TutorialShown = true;
         RaceScene.Register();
         Open();
@@ -477,6 +478,9 @@ public sealed class GarageScreenTests : GarageStory
         if (isRaced)
         {
             WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+            Services.Reachable = true;
+            if (isLoginLate) LogIn();
+            Wait(1);
             Open();
         }
         else
@@ -488,6 +492,12 @@ public sealed class GarageScreenTests : GarageStory
 
         WaitUntil(() => Ui.InfoPanel.Shown);
         Assert.Equal(Localization.Localize("ID_WelcomeServer"), Ui.InfoPanel.InfoText.Text);
+
+        void LogIn()
+        {
+            Services.LogIn();
+            OnlineServicePF.UpdateDisplayName("Alex");
+        }
     }
 
     [Fact]
