@@ -8,6 +8,8 @@ internal sealed class StorePurchases(IngarageUI ui)
 {
     public void Start()
     {
+        // It goes on listening during races, after which the player is told.
+        IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
         IAPManager.Instance.IAPCompleted += OnIAPCompleted;
         IAPManager.Instance.TransactionsRestored += OnTransactionsRestored;
         PracticeShop.Instance.MoneyRevealed += OnMoneyRevealed;
@@ -19,7 +21,6 @@ internal sealed class StorePurchases(IngarageUI ui)
 
     public void Stop()
     {
-        IAPManager.Instance.IAPCompleted -= OnIAPCompleted;
         IAPManager.Instance.TransactionsRestored -= OnTransactionsRestored;
         PracticeShop.Instance.MoneyRevealed -= OnMoneyRevealed;
         PracticeShop.Instance.Changed -= TellLateRefusal;
@@ -33,7 +34,7 @@ internal sealed class StorePurchases(IngarageUI ui)
         PracticeShop.Instance.CollectPurchases();
     }
 
-    private void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)
+    private static void OnIAPCompleted((IAPProduct Product, string Token) product, Product bought)
     {
         // Its own window has already shown it, unless the player has closed it, and perhaps opened that of other goods.
         if (PracticeShop.Instance.Window?.Sells(bought) == true) return;
