@@ -15,6 +15,9 @@ internal sealed class DeviceInHand
 
     public bool IsGamepad { get; private set; }
 
+    /// <summary>Whether the gamepad is being used in this very frame.</summary>
+    public bool IsPadUsed { get; private set; }
+
     public void Watch(List<InputEvent> events, HashSet<Key> down, ReadOnlySpan<float> axes)
     {
         var (isPadUsed, isOtherUsed) = (false, false);
@@ -26,6 +29,7 @@ internal sealed class DeviceInHand
             isOtherUsed |= what.Kind is InputKind.PointerDown or InputKind.Wheel;
         }
 
+        IsPadUsed = isPadUsed;
         var (isUsed, isLeft) = IsGamepad ? (isPadUsed, isOtherUsed) : (isOtherUsed, isPadUsed);
         if (!isUsed && (!isLeft || Clock.Real - m_LastUse < SecondsOfRest)) return;
         if (!isUsed) IsGamepad = !IsGamepad;

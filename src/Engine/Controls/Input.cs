@@ -131,7 +131,7 @@ public static class Input
         m_Directions.Repeat(m_Down, m_Events);
         if (m_Events.Count > 0) LastUse = Clock.Real;
         m_Device.Watch(m_Events, m_Down, m_Axes);
-        m_Pointer.Watch(m_Pointers, isOtherUsed: m_Down.Count > 0 || IsByGamepad);
+        m_Pointer.Watch(m_Pointers, isOtherUsed: m_Down.Count > 0 || m_Device.IsPadUsed);
     }
 
     private static bool Happened(InputKind kind, Key key)

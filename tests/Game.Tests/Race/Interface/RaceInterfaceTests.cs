@@ -29,6 +29,15 @@ public sealed class RaceInterfaceTests
             Assert.Equal(opacity, controls.Alpha);
         }
 
+        Input.SetAxis(PadAxis.RightTrigger, 1);
+        m_Test.Drive(0.5f);
+        Assert.Equal(0, controls.Alpha);
+        Input.SetAxis(PadAxis.RightTrigger, 0);
+        m_Test.Drive(0.5f);
+        Input.Send(new InputEvent(InputKind.PointerMove, Position: new Vector2(500, 5)));
+        m_Test.Drive(0.5f);
+        Assert.Equal(1, controls.Alpha);
+
         Input.Send(new InputEvent(InputKind.PointerDown, Position: new Vector2(400, 5)));
         Input.Send(new InputEvent(InputKind.KeyDown, Key.H));
         m_Test.Drive(0.5f);
