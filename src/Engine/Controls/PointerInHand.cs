@@ -17,7 +17,8 @@ internal sealed class PointerInHand
         foreach (var pointer in pointers)
         {
             isHeld |= pointer.IsDown;
-            if (pointer.Id == 0) mouse = pointer.Position;
+            // Outside the window its place isn't known.
+            if (pointer is { Id: 0, Position.X: >= 0 }) mouse = pointer.Position;
         }
 
         if (isHeld) IsUsed = true;

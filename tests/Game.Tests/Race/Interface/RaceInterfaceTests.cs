@@ -21,8 +21,8 @@ public sealed class RaceInterfaceTests
         m_Test.Drive(0.5f);
         Assert.Equal(0, controls.Alpha);
         Input.Send(new InputEvent(InputKind.KeyUp, Key.Up));
-        // A mouse that trembles isn't used.
-        foreach (var (way, opacity) in new[] { (300, 0), (305, 0), (400, 1) })
+        // A mouse that trembles isn't used, nor is one over which a notice of the desktop opens: it seems to leave the window.
+        foreach (var (way, opacity) in new[] { (300, 0), (305, 0), (-10_000, 0), (300, 0), (400, 1) })
         {
             Input.Send(new InputEvent(InputKind.PointerMove, Position: new Vector2(way, 5)));
             m_Test.Drive(0.5f);
