@@ -47,6 +47,7 @@ public sealed class HostileTests : IDisposable
     [Theory]
     [InlineData("updateDisplayName", """{"DisplayName": "Zo\ud83d"}""")]
     [InlineData("signInToProvider", """{"Kind": "Apple", "Name": "Zo\ud83d", "Password": "a password"}""")]
+    [InlineData("signInToProvider", """{"Kind": "Apple", "Name": "M\ufffdller", "Password": "a password"}""")]
     [InlineData("saveMissionProgressions", """{"Progressions": [{"Id": 11, "MissionGroup": "DAILY_MISSIONS", "Progress": "NaN"}]}""")]
     [InlineData("saveMissionProgressions", """{"Progressions": [{"Id": 11, "MissionGroup": "DAILY_MISSIONS", "Progress": 1e999}]}""")]
     [InlineData("saveMissionProgressions", """{"Progressions": [{"Id": 1, "id": 2, "MissionGroup": "DAILY_MISSIONS"}]}""")]
