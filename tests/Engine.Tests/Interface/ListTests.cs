@@ -280,6 +280,7 @@ public sealed class ListTests
             m_Host.Step();
             list.Refill();
             list.Count++;
+            list.MoveMark(row);
             m_Host.Step();
             Assert.Equal((1050, $"{row}"), (list.Offset.Y, (Focus.Current as Button)?.Text));
         }

@@ -74,9 +74,10 @@ public class RecycledList : ScrollView
     public void MoveMark(int index)
     {
         // What was marked may be hidden in the row that has taken its place.
-        if (Focus.Last is not { } marked || FindRow(marked) == null) return;
+        if (Focus.Last is not { } marked || FindRow(marked) is not { } row) return;
         var offset = Math.Clamp(Offset.Y, (index + 1) * Step - Extent.Y, index * Step);
-        if (offset != Offset.Y) ScrollTo(Held(new Vector2(0, offset)), 0);
+        // Who turns the wheel leaves the mark behind. News that doesn't move its entry mustn't bring the list back there.
+        if (row != index && offset != Offset.Y) ScrollTo(Held(new Vector2(0, offset)), 0);
         if (CellOf(index) is { } cell) Focus.Set(FindSame(marked, cell));
     }
 
