@@ -68,21 +68,22 @@ public static class SafeFile
     public static bool TryRead<T>(string path, Func<byte[], T> parse, Func<T> fallback, [MaybeNullWhen(false)] out T content)
     {
         RemoveUnfinished(path);
-        bool isNews;
-        lock (m_Held) isNews = !m_Held.Remove(path);
+        // It stays held until it is read: what still waits to be saved on another thread would replace it otherwise.
+        var (isNews, isHeld) = (!IsHeld(path), false);
         var wait = Stopwatch.StartNew();
         foreach (var candidate in (string[])[path, Previous(path)])
         {
             if (!File.Exists(candidate)) continue;
             if (Open(candidate, isNews, wait) is not { } bytes)
             {
-                lock (m_Held) m_Held.Add(path);
+                isHeld = true;
                 continue;
             }
 
             try
             {
                 content = parse(bytes);
+                Note(path, isHeld);
                 return true;
             }
             catch (Exception fault) when (fault is not OutOfMemoryException)
@@ -91,7 +92,7 @@ public static class SafeFile
             }
         }
 
-        var isHeld = IsHeld(path);
+        Note(path, isHeld);
         content = isHeld ? default : fallback();
         return !isHeld;
     }
@@ -100,6 +101,15 @@ public static class SafeFile
     public static bool IsHeld(string path)
     {
         lock (m_Held) return m_Held.Contains(path);
+    }
+
+    private static void Note(string path, bool isHeld)
+    {
+        lock (m_Held)
+        {
+            if (isHeld) m_Held.Add(path);
+            else m_Held.Remove(path);
+        }
     }
 
     /// <summary>Windows lets nobody replace or delete a file that another program reads.</summary>

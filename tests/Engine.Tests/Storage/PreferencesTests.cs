@@ -87,6 +87,13 @@ public sealed class PreferencesTests : IDisposable
             Preferences.Set("money", "2");
             Preferences.Delete("level");
             using (Hold("preferences.json.previous")) Preferences.Flush();
+            // The game often saves several times in a moment, and writes on another thread.
+            for (var speed = 0; speed < 50; speed++)
+            {
+                Preferences.Set("speed", $"{speed}");
+                Preferences.Flush();
+            }
+
             BackgroundFiles.Finish();
         }
 
