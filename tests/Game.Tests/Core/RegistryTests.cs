@@ -183,8 +183,17 @@ public sealed class RegistryTests : IDisposable
 
         Restart();
         Assert.Equal(("who-I-am", "Skitter"), (Registry.CustomAuthId, Registry.CurrentCar));
+        Restart();
         Network.Server = new Uri("https://cellar:5080/");
-        Assert.Equal("who-I-am-there", Registry.CustomAuthId);
+        Assert.Equal(("who-I-am-there", "Courser"), (Registry.CustomAuthId, Registry.CurrentCar));
+
+        // The account there is deleted.
+        Registry.ForgetAccount();
+        Restart();
+        Assert.Equal(("who-I-am", "Skitter"), (Registry.CustomAuthId, Registry.CurrentCar));
+        Restart();
+        Network.Server = new Uri("https://cellar:5080/");
+        Assert.Equal(("", "Prius"), (Registry.CustomAuthId, Registry.CurrentCar));
     }
 
     [Fact]

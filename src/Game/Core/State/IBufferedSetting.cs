@@ -8,4 +8,7 @@ internal interface IBufferedSetting
     void Save();
 
     void Forget();
+
+    /// <summary>Deletes the value from the device if it belongs to the player's account.</summary>
+    void ForgetAccount() { }
 }

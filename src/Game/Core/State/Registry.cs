@@ -168,8 +168,8 @@ public static partial class Registry
     }
 
     /// <summary>
-    /// Removes a deleted account from the device: for an account on a server only its keys, otherwise everything, since the other
-    /// values belong to the game at home.
+    /// Removes a deleted account from the device: for an account on a server only its keys and its garage, otherwise everything, since the
+    /// other values belong to the game at home.
     /// </summary>
     public static void ForgetAccount()
     {
@@ -180,6 +180,8 @@ public static partial class Registry
         }
 
         Secrets.Delete(CustomAuthIdKey);
+        Diamonds = 0;
+        foreach (var setting in IBufferedSetting.All) setting.ForgetAccount();
         ForgetSignIn();
     }
 
