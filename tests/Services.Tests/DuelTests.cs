@@ -106,14 +106,18 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(start, m_First.Start(seconds: 0, race)["startTime"]!.GetValue<int>());
     }
 
+    /// <param name="opponentReturns">Whether the opponent reports the end, too.</param>
+    /// <param name="opponentBoasts">Whether the opponent has reported a victory on the road, in case that the server stops.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_server_that_stops_during_a_race_costs_nobody_the_stake(bool opponentReturns)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_server_that_stops_during_a_race_costs_nobody_the_stake(bool opponentReturns, bool opponentBoasts)
     {
         var (mine, theirs) = (Announce(m_First, m_Second), Announce(m_Second, m_First));
         BeginDuel();
         m_Services.Clock.Pass(TimeSpan.FromSeconds(20));
+        if (opponentBoasts) Send(m_Second, Result(m_Second, theirs, 1));
         m_Services.Restart();
         var lost = Result(m_First, mine, -1);
         Send(m_First, lost);

@@ -88,10 +88,11 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     {
         // A failing disk leaves records that can't be read. One would stop the services here, and keep its players from racing.
         data.Run("DELETE FROM duels WHERE NOT json_valid(value)");
+        // An earlier report of a victory doesn't count: the other game has lost its line with the rooms, and will report a defeat.
         data.Run(
             """
             UPDATE duels SET value = json_set(value, '$.IsCancelled', json('true'))
-            WHERE value -> 'Times' = '{}' AND value -> 'Claims' = '{}' AND value ->> 'Leaver' IS NULL
+            WHERE value -> 'Times' = '{}' AND value ->> 'Leaver' IS NULL
             """);
     }
 
