@@ -65,6 +65,27 @@ public sealed class CheatTests : IDisposable
         Assert.Equal((FirstCoins, bothBet ? FirstCoins - 100 : FirstCoins), (m_First.Coins, m_Second.Coins));
     }
 
+    /// <summary>Otherwise the one who drives on would be told that the race is off, and lose for giving it up.</summary>
+    [Fact]
+    public void Who_pretends_to_be_at_the_finish_and_leaves_has_lost()
+    {
+        var (start, _) = Race(bothBet: true);
+        m_Second.Reach(RaceStep.Finished);
+        Drive(seconds: 1);
+        m_Second.Dispose();
+        WaitUntil(() => m_First.IsAlone);
+        // What a game reports that is told so.
+        var (win, distance) = m_First.HasOpponentFled ? (1, 100) : (0, 0);
+        var result = new UpdateScoreParams { startTime = start, win = win, distance = distance, Kind = RaceKind.Duel };
+        WaitUntil(() =>
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(0.5));
+            return m_First.Report(result) != null;
+        });
+        m_Second.Ask("resolveLastBet");
+        Assert.Equal((FirstCoins + 180, FirstCoins - 100), (m_First.Coins, m_Second.Coins));
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(1000)]

@@ -24,6 +24,8 @@ public sealed class DuelTests : IDisposable
     [InlineData("A 61, B 60", 1, 1, -100, 180)]
     [InlineData("A 2, B 60", 1, 1, -100, 180)]
     [InlineData("A 60, B leaves", 1, null, 180, -100)]
+    [InlineData("A 60, A leaves, B 61", 1, 1, 180, -100)]
+    [InlineData("A 2, A leaves", 1, 1, -100, 180)]
     [InlineData("A leaves", null, 1, -100, 180)]
     [InlineData("A 60, B 61", 1, null, 180, 0)]
     [InlineData("both fall silent", 1, 1, 50, 50)]

@@ -23,7 +23,7 @@ public sealed class RoomPlayer : IDisposable
         m_Room.Ready += (opponent, leads) => (Opponent, Leads) = (opponent, leads);
         m_Room.MessageReceived += message => Heard.Add(message[0]);
         m_Room.StateReceived += state => States.Add(state[0]);
-        m_Room.OpponentLeft += _ => IsAlone = true;
+        m_Room.OpponentLeft += hadBegun => (IsAlone, HasOpponentFled) = (true, hadBegun);
         m_Room.Disconnected += () => IsOut = true;
     }
 
@@ -34,6 +34,9 @@ public sealed class RoomPlayer : IDisposable
     public bool Leads { get; private set; }
 
     public bool IsAlone { get; private set; }
+
+    /// <summary>Whether the rooms say that the opponent has lost by leaving.</summary>
+    public bool HasOpponentFled { get; private set; }
 
     public bool IsOut { get; private set; }
 

@@ -162,7 +162,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     /// <summary>Leaving a running race loses it. That counts at once, because the player may never send a result.</summary>
     public void Desert(Call deserter)
     {
-        if (!IsCancelled && Leaver == null && Verdict == null) CountDesertion(deserter);
+        if (IsRunningFor(deserter.Player.Id)) CountDesertion(deserter);
     }
 
     /// <summary>Counts the defeat of a loser who hasn't sent a result, together with the winner's.</summary>
@@ -180,7 +180,7 @@ internal sealed record Duel(long Id, string First, string Second, long Start)
     {
         var player = call.Player.Id;
         if (call.Now < Start + (isBeforeStart ? HostedServices.SecondsOfDoubt : 0)) Cancel();
-        if (Known(call.Now) == null && !Times.ContainsKey(player)) Desert(call);
+        if (Known(call.Now) == null) Desert(call);
         return Decide(player, call.Now);
     }
 
