@@ -78,6 +78,23 @@ public sealed class PaidResultTests : IDisposable
         Assert.Equal("", Result.Shortfall.Text);
     }
 
+    [Fact]
+    public void Who_logs_in_only_after_a_race_reads_there_what_it_has_earned()
+    {
+        BackendClient.ForgetSession();
+        m_Services.Reachable = false;
+        m_Test.Restart();
+        m_Test.Drive(10, car => car.TakeInputThrottle());
+        Finish();
+        m_Test.Drive(6);
+        m_Services.Reachable = true;
+        m_Services.LogIn();
+        Assert.True(m_Test.Host.StepUntil(() => m_Test.Race.ResultArrived, 1200));
+        m_Test.Drive(3);
+        Assert.True(m_Test.Race.SessionTotalMoney > 0);
+        Assert.Equal($"{m_Test.Race.SessionTotalMoney}", Result.TotalGoldText.Text);
+    }
+
     /// <summary>Points of a race whose start the services never saw don't count on the board.</summary>
     [Theory]
     [InlineData(true)]

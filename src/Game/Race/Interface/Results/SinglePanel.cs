@@ -131,7 +131,13 @@ public sealed partial class SinglePanel : ResultPanel
 
     private static void SlideIn(Sequence sequence, Element row, CountingLabel? number, float way)
     {
-        if (!row.Shown) return;
+        if (!row.Shown)
+        {
+            // It comes once the player is logged in, and must tell its number then.
+            number?.Count();
+            return;
+        }
+
         var place = row.X;
         (row.X, row.Alpha) = (place - way, 0);
         if (number != null) sequence.AppendCallback(number.Count);
