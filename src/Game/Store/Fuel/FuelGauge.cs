@@ -79,7 +79,8 @@ public sealed class FuelGauge : Element, ICounter
     {
         var fuel = OnlineServicePF.Fuel;
         var limitless = fuel.GetLimitlessFuelRemainingSeconds();
-        Alpha = OnlineServicePF.IsLoggedIn() ? 1 : 0;
+        // Right after the login the tank is still unknown.
+        Alpha = OnlineServicePF.IsLoggedIn() && fuel.FuelCapacity > 0 ? 1 : 0;
         m_Sign.Color = limitless > 0 ? Palette.Gold : fuel.IsEmpty ? Palette.Red : Palette.Chalk;
         var seconds = limitless > 0 ? limitless : fuel.CurrentFuel < fuel.FuelCapacity ? Math.Max(0, fuel.GetLoadRemainingSeconds()) : 0;
         var units = Math.Max(0, fuel.CurrentFuel - InFlight);

@@ -7,7 +7,7 @@ namespace Duneshift.Game.Online.Screens;
 /// <summary>The whole way of a race of two, with both cars on it.</summary>
 public sealed class MultiplayerPanel : RaceDisplay
 {
-    private const float ChipAt = 88;
+    private const float ChipAt = 82;
     private const float ChipGap = 72;
 
     private readonly RoadStrip m_Strip;
