@@ -245,6 +245,10 @@ public sealed class MissionStoryTests : GarageStory
         Click(ClaimButtonOf(m_Day));
         Wait(3);
         Assert.True(RestartButton().Object.ActiveInTree);
+        // Who presses once more at the same place doesn't mean to begin the mission again.
+        Click(ClaimButtonOf(m_Day));
+        Wait(1);
+        Assert.False(AdManager.Instance.IsShowing);
         RestartButton().Click();
         Wait(2);
         Assert.True(AdManager.Instance.IsShowing);

@@ -75,7 +75,7 @@ public sealed class QuestItem : Element
                 .At(m_Layout.Reward),
             ClaimButton = new GainButton { OnClick = OnClaimClicked }.At(m_Layout.Button),
             m_GoButton = new Button { OnClick = OnGoClicked }.At(m_Layout.Button),
-            m_AdButton = new RestartButton { OnClick = OnAdClicked }.At(m_Layout.Button),
+            m_AdButton = new RestartButton { OnClick = OnAdClicked }.At(m_Layout.Restart),
             m_Tick = new Image { Icon = Icons.Check, Color = Palette.Green }.At(m_Layout.Tick),
         ];
         UpdatePanel(mission);
@@ -160,6 +160,7 @@ public sealed class QuestItem : Element
         // Without the bar, the short text is level with what stands beside it.
         m_QuestText.Y = isDone && m_Layout == QuestLayout.Short ? -m_Layout.Height / 2 : -m_Layout.Text.Center.Y;
         m_QuestText.Color = isDone || m_Layout == QuestLayout.Achievement ? Palette.Paper : Palette.Chalk;
+        m_RewardText.At(isRestartable ? m_Layout.Button : m_Layout.Reward);
         m_RewardText.Color = isDone ? Palette.Ash : Palette.Chalk;
         m_RewardText.Text = isDone ? Localization.Localize("ID_Claimed") : mission.GetReward().Tell();
     }

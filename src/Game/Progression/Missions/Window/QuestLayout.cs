@@ -17,4 +17,10 @@ internal sealed record QuestLayout(float Height, Area Text, float FontSize, Area
     public Area Count => Area.Around(Bar.Center, Bar.Width, 28);
 
     public Area Tick => Area.Around(Button.Center, 36, 36);
+
+    /// <summary>
+    /// Where a completed mission is started again; its reward changes places with it. Who has just claimed that would begin at 0 by the
+    /// next press if it stood in the same place.
+    /// </summary>
+    public Area Restart => Area.Around(Reward.Center, Reward.Width, Button.Height);
 }
