@@ -74,6 +74,9 @@ public sealed partial class GarageManager
     /// <summary>The first car that is new since the last check, or an empty text.</summary>
     public string DetectNewlyBoughtCar() => m_NewCars.Detect();
 
+    /// <summary>Whether a new car is about to be presented.</summary>
+    public bool IsEntranceDue => m_NewCars.IsEntranceDue;
+
     public int GetCurrentCarPrice() => Price(OnlineServicePF.GetPrice, car => car.Price);
 
     public int GetCurrentCarPriceDiamond() => Price(OnlineServicePF.GetPriceDiamond, car => car.PriceDiamond);

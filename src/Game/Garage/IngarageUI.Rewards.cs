@@ -4,6 +4,7 @@ using Duneshift.Game.Backend;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
+using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Garage;
 
@@ -60,9 +61,9 @@ public sealed partial class IngarageUI
     /// <summary>Whether a reward is still being shown.</summary>
     internal bool IsCelebrating => GiftReveal.Shown || m_CoinFlight.IsUnderWay || LevelUpPanel.Shown || CarEntrance.Shown;
 
-    /// <summary>Presents a car that has just become the player's, as soon as the room is in front.</summary>
-    internal void Present(string car) => CarEntrance.Announce(
-        car, m_DoorLabels, m_BarScrims, CustomizationPanel, UserPanel, BottomPanel, MainFloating, MissionPanel, MissionNotifPanel, TopPanel, Tutorial);
+    /// <summary>Presents the car in the room, which has just become the player's.</summary>
+    internal void Present(UserGarage room, GameCar car) => CarEntrance.Begin(
+        room, car, m_DoorLabels, m_BarScrims, CustomizationPanel, UserPanel, BottomPanel, MainFloating, MissionPanel, MissionNotifPanel, TopPanel, Tutorial);
 
     /// <summary>The picture of an amount of coins or diamonds.</summary>
     public static Texture? SelectGoldDiamondSprite(bool isGold, int amount) => RewardPicture.OfMoney(isGold, amount);

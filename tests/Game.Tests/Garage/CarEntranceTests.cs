@@ -58,12 +58,40 @@ public sealed class CarEntranceTests : DealerStory
         Buy();
         AssertPresented();
         Wait(1.5f);
-        OnlineServicePF.AddOwnedVehicle(new OwnedVehicle("Packrat"));
-        OnlineServicePF.TriggerInventoryUpdated();
+        Receive("Packrat");
         WaitUntil(() => CurrentCar == "Packrat");
         Wait(0.1f);
         AssertPresented("Packrat");
         Assert.Equal("PACKRAT", Ui.CarEntrance.Title.Text);
+    }
+
+    [Fact]
+    public void Cars_that_come_together_are_presented_one_after_the_other_and_then_what_they_have_completed()
+    {
+        OpenGarage();
+        Receive("G6", "Packrat");
+        AssertPresented();
+        WaitUntil(() => CurrentCar == "Packrat");
+        AssertPresented("Packrat");
+        WaitUntil(() => !Ui.CarEntrance.Shown);
+        Assert.False(Ui.MissionNotifPanel.Shown);
+        // Owning two cars.
+        WaitUntil(() => Ui.MissionNotifPanel.IsOpen);
+    }
+
+    [Fact]
+    public void An_entrance_for_which_the_player_had_no_time_comes_after_the_race()
+    {
+        OpenGarage();
+        Ui.TopPanel.OnSettingsPressed();
+        Receive("G6");
+        Wait(1);
+        Assert.False(Ui.CarEntrance.Shown);
+        RaceContext.Choose(RaceKind.Endless);
+        SceneLoader.Load(GameManager.RaceSceneName);
+        WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+        SceneLoader.Load(GarageScene.Name);
+        AssertPresented();
     }
 
     [Fact]
@@ -125,6 +153,12 @@ public sealed class CarEntranceTests : DealerStory
         WaitUntil(() => CurrentCar == "G6");
         Wait(1);
         Assert.False(Ui.CarEntrance.Shown);
+    }
+
+    private static void Receive(params ReadOnlySpan<string> cars)
+    {
+        foreach (var car in cars) OnlineServicePF.AddOwnedVehicle(new OwnedVehicle(car));
+        OnlineServicePF.TriggerInventoryUpdated();
     }
 
     private void AssertPresented(string car = "G6")

@@ -44,7 +44,6 @@ public sealed class CarEntrance : Element
     private EntranceLight? m_Light;
     private EngineGreeting? m_Engine;
     private float m_Age;
-    private Routine? m_Waiting;
 
     public CarEntrance()
     {
@@ -75,6 +74,9 @@ public sealed class CarEntrance : Element
     /// <summary>The car's name.</summary>
     public Label Title { get; }
 
+    /// <summary>Whether the player would see it now, with nothing else to celebrate.</summary>
+    public static bool MayBegin => IsRoomFree && !IngarageUI.Instance!.IsCelebrating;
+
     private static bool IsPressed
     {
         get
@@ -89,19 +91,17 @@ public sealed class CarEntrance : Element
 
     private static bool IsRoomFree => IngarageUI.Instance is { GarageScreen: GarageScreen.Main, IsRoomInFront: true };
 
-    /// <summary>Presents the car as soon as the player sees it, unless they have gone on to another by then.</summary>
+    /// <param name="room">Where the car stands.</param>
+    /// <param name="car">The present car.</param>
     /// <param name="bars">What makes way for it.</param>
-    public void Announce(string car, params Element[] bars)
+    public void Begin(UserGarage room, GameCar car, params Element[] bars)
     {
-        m_Bars = bars;
-        m_Waiting?.Stop();
-        m_Waiting = IngarageUI.Instance!.StartRoutine(Await());
-
-        IEnumerator<Wait?> Await()
-        {
-            while (!IsRoomFree || IngarageUI.Instance!.IsCelebrating || GarageManager.Instance!.CurrentCar is { RepoItem.Ready: false }) yield return null;
-            if (GarageManager.Instance is { UserGarage: { } room, CurrentCar: { } shown } && shown.Object.Name == car) Begin(room, shown);
-        }
+        (m_Bars, m_Car, m_Engine, m_Age, Shown) = (bars, car, null, 0, true);
+        m_Light = new EntranceLight(room, car);
+        (Title.Text, m_Class.Text) = (
+            car.RepoItem!.Title.ToUpperInvariant(), Localization.Localize($"ID_Tier{car.RepoItem.Tier}", GuiLocalize.CaseType.AllUpper));
+        Show();
+        GarageManager.Instance!.CutToCar();
     }
 
     protected override void OnFrame()
@@ -118,16 +118,6 @@ public sealed class CarEntrance : Element
         if (before < LampsOn && m_Age >= LampsOn) m_Engine = EngineGreeting.Of(m_Car);
         if (before < LightOn && m_Age >= LightOn) ShowName();
         Show();
-    }
-
-    private void Begin(UserGarage room, GameCar car)
-    {
-        (m_Car, m_Engine, m_Age, Shown) = (car, null, 0, true);
-        m_Light = new EntranceLight(room, car);
-        (Title.Text, m_Class.Text) = (
-            car.RepoItem!.Title.ToUpperInvariant(), Localization.Localize($"ID_Tier{car.RepoItem.Tier}", GuiLocalize.CaseType.AllUpper));
-        Show();
-        GarageManager.Instance!.CutToCar();
     }
 
     private void Leave()

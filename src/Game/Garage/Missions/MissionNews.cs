@@ -37,16 +37,21 @@ internal sealed class MissionNews(IngarageUI ui)
     private void OnMissionBecameClaimable(IMission mission)
     {
         ui.MissionPanel.UpdateMissionExclamation(true);
-        // It may have been completed in a window that covers the notice, such as the settings.
-        if (ui.IsCovered || ui.GiftReveal.Shown || ui.CarEntrance.Shown) ui.Announce(() => ShowNotice(mission));
-        else ui.MissionNotifPanel.Show(mission);
+        Announce(mission);
     }
 
-    /// <summary>By now, the player may have claimed the reward.</summary>
-    private void ShowNotice(IMission mission)
+    /// <summary>
+    /// It may have been completed in a window that covers the notice, such as the settings, or by buying a car, whose entrance is about
+    /// to begin.
+    /// </summary>
+    private void Announce(IMission mission) => ui.Announce(() =>
     {
-        if (mission.CanCompleteLevel) ui.MissionNotifPanel.Show(mission);
-    }
+        // By now, the player may have claimed the reward.
+        if (!mission.CanCompleteLevel) return;
+        // Two waiting notices would push out each other.
+        if (ui.MissionNotifPanel.IsOpen) Announce(mission);
+        else ui.MissionNotifPanel.Show(mission);
+    });
 
     private void OnMissionClaimRefused(string reason)
     {

@@ -47,7 +47,8 @@ internal sealed class Surprises(IngarageUI ui)
     static Surprises() => HostReset.Register(m_Messages.Clear);
 
     private bool IsCovered => ui.Screens.Top is { Transition: ScreenTransition.Modal } || ui.GarageScreen == GarageScreen.Loading
-        || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing || IsCollecting;
+        || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing || IsCollecting
+        || (ui.GarageScreen == GarageScreen.Main && GarageManager.Instance is { IsEntranceDue: true });
 
     /// <summary>Whether the player may be about to claim a mission's reward, so that nothing must open over it.</summary>
     private bool IsCollecting => !ui.MissionPanel.Closed && MissionPanel.CheckIsComplete();

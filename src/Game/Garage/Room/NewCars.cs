@@ -1,18 +1,29 @@
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 
 namespace Duneshift.Game.Garage;
 
-/// <summary>Finds a position for every new car, and presents the newest one.</summary>
+/// <summary>Finds a position for every new car, and presents them one after the other.</summary>
 public sealed class NewCars(GarageManager garage)
 {
     /// <summary>The cars that the player has seen in the garage, and whose they are. A car may be won in a race between two visits.</summary>
     private static (string Player, List<string> Cars) m_Known = ("", []);
 
+    /// <summary>
+    /// New cars from which the player turned to another before they could be presented, perhaps since they were still on their way to
+    /// the device. They have their entrance at the next visit.
+    /// </summary>
+    private readonly List<string> m_PassedOver = [];
+
     private Routine? m_Waiting;
 
     static NewCars() => HostReset.Register(() => m_Known = ("", []));
+
+    /// <summary>Whether a new car is about to be presented.</summary>
+    public bool IsEntranceDue =>
+        m_Waiting is { Done: false } && IsPlayerKnown && VehicleRepository.Instance.GetCarInfo(Detect()) is { Ready: true };
 
     /// <summary>
     /// Whether the player has chosen a car, and is on the way to a race with it. Who has just come there from the shop hasn't: a car
@@ -37,7 +48,7 @@ public sealed class NewCars(GarageManager garage)
     }
 
     /// <summary>The first car that the player didn't own before, or an empty text.</summary>
-    public string Detect() => Inventory.Instance.OwnedCars.Find(car => !m_Known.Cars.Contains(car)) ?? "";
+    public string Detect() => Inventory.Instance.OwnedCars.Find(car => !m_Known.Cars.Contains(car) && !m_PassedOver.Contains(car)) ?? "";
 
     public void LookForNew()
     {
@@ -50,17 +61,36 @@ public sealed class NewCars(GarageManager garage)
         // Wait for the layout that the services keep, or this device's own would overwrite it.
         while (garage.UserGarage == null || (OnlineServicePF.IsLoggedIn() && !OnlineServicePF.IsWelcomeDataReceived)) yield return null;
         if (PlaceAll()) OnlineServicePF.UpdateGaragePositions();
-        // It would take the chosen one's place, unseen behind the menus.
-        while (IsCarChosen) yield return null;
-        var name = Detect();
-        var isNew = name.Length > 0 && IsPlayerKnown;
-        Remember();
-        // After signing in to another account, the current place may be empty.
-        if (name.Length == 0 && garage.CurrentCar == null) name = Inventory.Instance.OwnedCars.FirstOrDefault("");
-        if (name.Length == 0 || !Registry.GaragePositions.GetVehiclePosition(name, out var index, out var slot)) yield break;
-        // Other new cars may stand beside it.
-        if ((index, slot) != (garage.CurrentGarageIndex, garage.CurrentCarSlotIndex) || garage.CurrentCar == null) garage.ChangeGarage(index, slot);
-        if (isNew) IngarageUI.Instance?.Present(name);
+        while (true)
+        {
+            // It would take the chosen one's place, unseen behind the menus, or end another's entrance.
+            while (IsCarChosen || IngarageUI.Instance is { CarEntrance.Shown: true }) yield return null;
+            var name = Detect();
+            var isNew = name.Length > 0 && IsPlayerKnown;
+            if (!isNew) Remember();
+            // After signing in to another account, the current place may be empty.
+            if (name.Length == 0 && garage.CurrentCar == null) name = Inventory.Instance.OwnedCars.FirstOrDefault("");
+            if (name.Length == 0 || !Registry.GaragePositions.GetVehiclePosition(name, out var index, out var slot)) yield break;
+            // Other new cars may stand beside it.
+            if ((index, slot) != (garage.CurrentGarageIndex, garage.CurrentCarSlotIndex) || garage.CurrentCar == null) garage.ChangeGarage(index, slot);
+            if (!isNew) yield break;
+            while (!CarEntrance.MayBegin || garage.CurrentCar is { RepoItem.Ready: false }) yield return null;
+            Present(name);
+        }
+    }
+
+    /// <summary>Presents the car, unless the player has gone on to another by now. Only what was seen is no longer new.</summary>
+    private void Present(string name)
+    {
+        if (garage is { UserGarage: { } room, CurrentCar: { } car } && car.Object.Name == name)
+        {
+            m_Known.Cars.Add(name);
+            IngarageUI.Instance!.Present(room, car);
+        }
+        else
+        {
+            m_PassedOver.Add(name);
+        }
     }
 
     private static void Remember() => m_Known = (OnlineServicePF.PlayFabId, [.. Inventory.Instance.OwnedCars]);
