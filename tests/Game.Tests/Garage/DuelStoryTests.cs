@@ -311,7 +311,9 @@ public sealed class DuelStoryTests : DealerStory
     public void A_closed_room_says_why_and_offers_what_opens_it()
     {
         OpenRooms();
+        Assert.False(MainButton.Locked);
         Press(Key.Right);
+        Assert.True(MainButton.Locked);
         Press(Key.Enter);
         Wait(0.5f);
         Assert.Equal(Localization.Localize("ID_TrophySatisfied"), Ui.ApprovePanel.InfoText.Text);
@@ -320,6 +322,7 @@ public sealed class DuelStoryTests : DealerStory
         OnlineServicePF.RoomProgress = new RoomProgressionsModel { MaxTrophyReached = 5000 };
         OnlineServicePF.Coins = 100;
         Ui.MultiBetPanel.Refresh();
+        Assert.False(MainButton.Locked);
         Click(MainButton);
         Wait(0.5f);
         Assert.True(Ui.SpecialCashOfferPanel.Shown);

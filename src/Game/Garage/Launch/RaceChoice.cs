@@ -1,6 +1,7 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Catalogues;
+using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Race;
 
 namespace Duneshift.Game.Garage;
@@ -18,6 +19,7 @@ internal sealed class RaceChoice
         Launch = new RaceLaunch(ui);
         ui.GameModePanel.SelectionChanged += OnModeChanged;
         ui.MapSelectPanel.SelectionChanged += OnMapChanged;
+        ui.MultiBetPanel.SelectionChanged += OnRoomChanged;
         ui.ChallengeModePanel.Changed += OnLadderChanged;
         ui.GameModePanel.Confirmed += ui.OnNextPressed;
         ui.MapSelectPanel.Confirmed += ui.OnNextPressed;
@@ -59,6 +61,13 @@ internal sealed class RaceChoice
         var isLocked = m_Ui.MapSelectPanel.LockedCheck();
         m_Ui.BottomPanel.NextButton.Locked = isLocked;
         m_Ui.BottomPanel.NextButton.Usable = isLocked || !m_Ui.MapSelectPanel.IsLoading;
+    }
+
+    /// <summary>Other hindrances have a way out, to which the button leads.</summary>
+    private void OnRoomChanged()
+    {
+        if (m_Ui.GarageScreen == GarageScreen.BetModeSelection)
+            m_Ui.BottomPanel.NextButton.Locked = MultiBetPanel.SelectedRoom is { } room && !room.TrophySatisfied();
     }
 
     private void OnLadderChanged()

@@ -10,8 +10,6 @@ namespace Duneshift.Game.Menus;
 /// </summary>
 public abstract class SelectionCard : RowCard
 {
-    private static readonly Color m_Dark = new(41, 41, 41);
-
     public string Title { get; set => Change(ref field, value); } = "";
 
     public Icon? Icon { get; set => Change(ref field, value); }
@@ -27,6 +25,9 @@ public abstract class SelectionCard : RowCard
 
     protected abstract float TitleSize { get; }
 
+    /// <summary>What the picture is multiplied by while it is locked.</summary>
+    protected virtual Color LockedTint => new(41, 41, 41);
+
     public void Lock(bool isLocked, int unlockLevel) => LockText = isLocked
         ? Localization.Localize("ID_MapUnlockText", GuiLocalize.CaseType.AllUpper).Fill(unlockLevel)
         : "";
@@ -39,7 +40,7 @@ public abstract class SelectionCard : RowCard
         if (Selected) painter.Shadow(area);
         painter.Box(area, Palette.Key);
         painter.Clip(area, Measure.Radius);
-        DrawPicture(painter, isLocked || IsBarred ? m_Dark : Color.White);
+        DrawPicture(painter, isLocked || IsBarred ? LockedTint : Color.White);
         painter.Scrim(
             area with { Y = area.Bottom - area.Height * 0.55f, Height = area.Height * 0.55f }, Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0.88f));
         DrawCorner(painter);

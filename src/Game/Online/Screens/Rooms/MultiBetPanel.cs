@@ -35,6 +35,9 @@ public sealed class MultiBetPanel : Element
         ClaimPrizePanel.Claimed += Refresh;
     }
 
+    /// <summary>Raised when a room was chosen, or the services have told more about the rooms.</summary>
+    public event Action? SelectionChanged;
+
     /// <summary>The cards, in the order of the rooms.</summary>
     public CardRow Row { get; }
 
@@ -71,6 +74,7 @@ public sealed class MultiBetPanel : Element
         m_Offline.Shown = rooms.Count == 0;
         while (Row.Cards.Count < rooms.Count) AddCard();
         for (var i = 0; i < rooms.Count; i++) ((BetItem)Row.Cards[i]).Refresh(rooms[i]);
+        SelectionChanged?.Invoke();
     }
 
     public void OnBetItemSelected(int index)
@@ -112,6 +116,7 @@ public sealed class MultiBetPanel : Element
         Row.Select(index, animated);
         Row.ShowCard(index, atOnce: !animated);
         m_Ground.Show(RoomHead.Picture(index));
+        SelectionChanged?.Invoke();
     }
 
     private void SendFunnel()
