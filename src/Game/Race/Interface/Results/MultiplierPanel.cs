@@ -45,10 +45,16 @@ public sealed partial class MultiplierPanel : Element
                         [
                             new Label
                             {
-                                Anchor = Anchor.Top, Y = -66, Size = new Vector2(1000, 70), FontSize = TextSize.MainButton,
+                                Anchor = Anchor.Top, Y = -54, Size = new Vector2(1000, 70), FontSize = TextSize.MainButton,
                                 Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
                             }
                                 .Localized("ID_MultiplyCoins", GuiLocalize.CaseType.AllUpper),
+                            new Label
+                            {
+                                Anchor = Anchor.Top, Y = -104, Size = new Vector2(1160, 40), FontSize = TextSize.Button, Align = TextAlign.Center,
+                                Color = Palette.Paper,
+                            }
+                                .Localized("ID_MultiplyCoinsHow"),
                             Indicator = new MultiplierGauge { Position = new Vector2(-300, 40) },
                             MultiplierText1 = new NumberLabel
                             {
