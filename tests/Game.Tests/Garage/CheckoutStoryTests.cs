@@ -345,10 +345,11 @@ public sealed class CheckoutStoryTests : DealerStory
     }
 
     [Fact]
-    public void An_end_to_adverts_is_offered_after_one_but_never_often()
+    public void An_end_to_adverts_is_offered_after_one_to_who_can_pay_for_it_but_never_often()
     {
-        for (var run = 1; run <= 4; run++)
+        for (var run = 0; run <= 4; run++)
         {
+            if (run == 1) Services.Time.Pass(TimeSpan.FromDays(15));
             Services.StartGame();
             OpenGarage();
             Ui.Screens.CloseAllModals();
@@ -356,7 +357,7 @@ public sealed class CheckoutStoryTests : DealerStory
             Assert.False(Ui.NoAdsPopup.Shown);
             Registry.IsInterShownInThisRun = true;
             Wait(1);
-            Assert.Equal(run <= 3, Ui.NoAdsPopup.Shown);
+            Assert.Equal(run is >= 1 and <= 3, Ui.NoAdsPopup.Shown);
             Press(Key.Escape);
             Wait(1);
             Assert.False(Ui.NoAdsPopup.Shown);

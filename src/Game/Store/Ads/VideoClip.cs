@@ -15,6 +15,9 @@ public sealed class VideoClip : Canvas
 {
     private const float SkippableAfter = 2;
 
+    /// <summary>For a video that nobody asked for. The press that led to it is over by then.</summary>
+    private const float SkippableAfterIfUnasked = 0.5f;
+
     /// <summary>Seconds for which the completed video stays visible.</summary>
     private const float ShownDone = 1;
 
@@ -109,7 +112,7 @@ public sealed class VideoClip : Canvas
         m_Progress.Value = m_Passed / m_Seconds;
         m_Countdown.Value = m_Passed < m_Seconds ? 1 - m_Progress.Value : 1;
         m_SecondsLeft.Text = $"{MathF.Ceiling(m_Seconds - m_Passed):0}";
-        if (!m_Skip.Shown && m_Passed >= SkippableAfter)
+        if (!m_Skip.Shown && m_Passed >= (m_Reward == null ? SkippableAfterIfUnasked : SkippableAfter))
         {
             m_Skip.Shown = true;
             Focus.Suggest(m_Skip);

@@ -129,7 +129,7 @@ public sealed class CheckoutPanel : StorePopup
     protected override void FillStore()
     {
         m_PlayMoney.Text = PracticeShop.Instance.TellPlayMoney();
-        BuyButton.Locked = m_Purchase.Product.LocalizedPrice > PracticeShop.Instance.PlayMoney;
+        BuyButton.Locked = !PracticeShop.Instance.CanPay(m_Purchase.Product.Id);
         // The same colors as on all buttons with a price.
         m_Price.Color = BuyButton.Locked ? Palette.Ash : Palette.Chalk;
     }

@@ -83,6 +83,9 @@ public sealed class PracticeShop
     /// <summary>Whether it can be bought now. False while an earlier purchase of the same product is still on its way.</summary>
     public bool MayBuy(string productId) => IsInitialized && !IsOnItsWay(productId);
 
+    /// <summary>Whether the player has enough play money for it.</summary>
+    public bool CanPay(string productId) => Find(productId) is { } product && product.LocalizedPrice <= PlayMoney;
+
     /// <summary>Opens the window in which the player pays. <see cref="IAPManager"/> reports the result.</summary>
     /// <param name="productId">The shop's id of the product.</param>
     /// <param name="offer">The specific offer, if the product stands for changing ones.</param>

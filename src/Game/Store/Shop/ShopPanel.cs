@@ -15,7 +15,6 @@ public sealed class ShopPanel : PagesPanel, ILocalized
     private static readonly ShopTabType[] m_Types = [ShopTabType.Special, ShopTabType.Consumable, ShopTabType.Gold, ShopTabType.Diamond];
 
     private readonly Carousel m_Content;
-    private readonly Label m_Notice;
 
     public ShopPanel() => Children = Frame(
     [
@@ -24,11 +23,7 @@ public sealed class ShopPanel : PagesPanel, ILocalized
             Anchor = Anchor.AlongCenter, Size = new Vector2(PageWidth, 0), Clips = true, PageWidth = PageWidth + Gap,
             Pages = PanelList = [new SpecialPanel(), ConsumablePanel = new ConsumablePanel(), new GoldPanel(), new DiamondPanel()],
         },
-        m_Notice = new Label
-        {
-            Dock = Anchor.Bottom, Y = 126, Size = new Vector2(PageWidth, 36), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
-            Align = TextAlign.Center, Color = Palette.Gold,
-        },
+        new PlayMoneyNotice { Dock = Anchor.Bottom, Y = 126, Size = new Vector2(PageWidth, 36) },
         ShopTabPanel = new ShopTabPanel { Chosen = page => UpdatePanel(m_Types[page]) },
     ]);
 
@@ -79,18 +74,9 @@ public sealed class ShopPanel : PagesPanel, ILocalized
         m_Content.PageChanged += page => Select(m_Types[page]);
     }
 
-    protected override void OnEnabled()
-    {
-        OnlineServicePF.BundleOfferRedeemed += Refill;
-        PracticeShop.Instance.Changed += TellPlayMoney;
-        TellPlayMoney();
-    }
+    protected override void OnEnabled() => OnlineServicePF.BundleOfferRedeemed += Refill;
 
-    protected override void OnDisabled()
-    {
-        OnlineServicePF.BundleOfferRedeemed -= Refill;
-        PracticeShop.Instance.Changed -= TellPlayMoney;
-    }
+    protected override void OnDisabled() => OnlineServicePF.BundleOfferRedeemed -= Refill;
 
     /// <summary>Selects a page; only that one reacts to presses and keys.</summary>
     private void Select(ShopTabType tabType)
@@ -101,13 +87,8 @@ public sealed class ShopPanel : PagesPanel, ILocalized
         if (PanelList[m_Types.IndexOf(tabType)].Entry is { } entry) Focus.Suggest(entry);
     }
 
-    /// <summary>Without it, the prices look like real money.</summary>
-    private void TellPlayMoney() => m_Notice.Text = PracticeShop.Instance.IsInitialized
-        ? $"{Localization.Localize("ID_PracticeShop")}. {PracticeShop.Instance.TellPlayMoney()}" : "";
-
     private void Refill()
     {
-        TellPlayMoney();
         foreach (var page in PanelList) page.InitPanel();
     }
 }

@@ -6,6 +6,7 @@ using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
 using Duneshift.Game.Social;
+using Duneshift.Game.Store;
 
 namespace Duneshift.Game.Tests.Race.Interface;
 
@@ -245,6 +246,10 @@ public sealed class PaidResultTests : IDisposable
     public void Who_has_seen_an_advert_is_offered_an_end_to_them_over_the_result()
     {
         Registry.IsInterShownInThisRun = true;
+        // By then the player has saved enough play money.
+        m_Services.Time.Pass(TimeSpan.FromDays(15));
+        m_Services.LogIn();
+        PracticeShop.Instance.Refresh();
         Finish();
         m_Test.Drive(1);
         // The result is shown first.
@@ -299,11 +304,12 @@ public sealed class PaidResultTests : IDisposable
         var race = m_Test.Race;
         Press(Key.Escape);
         Screen.GoToGarage(showAd: true);
-        m_Test.Drive(1);
+        // Who has pressed twice hasn't seen it yet.
         Press(Key.Escape);
-        m_Test.Drive(2);
-        Assert.Equal(EnRaceState.Paused, race.RaceState);
-        Assert.True(race.Alive);
+        m_Test.Drive(0.7f);
+        Assert.Equal((EnRaceState.Paused, true), (race.RaceState, race.Alive));
+        // Nobody asked for it, so that nobody has to wait for its end.
+        Press(Key.Escape);
         m_Test.Host.Step(90);
         Assert.False(race.Alive);
     }

@@ -15,7 +15,7 @@ public sealed class NoAdsPopup : StorePopup
     private readonly Image m_AnimationObject;
     private readonly MainButton m_BuyButton;
 
-    public NoAdsPopup() : base(Window(900, 620)) => Fill(
+    public NoAdsPopup() : base(Window(900, 680)) => Fill(
         new Element
         {
             Dock = Anchor.AlongTop, Size = new Vector2(-24, RoadHeight), Y = -12, Clips = true,
@@ -33,15 +33,18 @@ public sealed class NoAdsPopup : StorePopup
             Anchor = Anchor.AlongTop, Y = -RoadHeight - 126, Size = new Vector2(-100, 50), Align = TextAlign.Center, Color = Palette.Chalk.WithAlpha(0.85f),
         }
             .Localized("ID_EnjoyWithoutAds"),
-        m_BuyButton = new MainButton { Anchor = Anchor.Bottom, Y = 88, Size = new Vector2(388, 104), OnClick = OnBuyPressed });
+        new PlayMoneyNotice { Dock = Anchor.AlongBottom, Y = 24, Size = new Vector2(-100, 60), Wraps = true },
+        m_BuyButton = new MainButton { Anchor = Anchor.Bottom, Y = 148, Size = new Vector2(388, 104), OnClick = OnBuyPressed });
 
     /// <summary>
-    /// Opens by itself after an advert, at most once per run and three times in total. False if it doesn't open.
+    /// Opens by itself after an advert, at most once per run and three times in total, and only for who can pay. False if it doesn't
+    /// open.
     /// </summary>
     public bool ShowWhenDue()
     {
         if (!AdManager.Instance.NoAdsEnabled || !Registry.IsInterShownInThisRun || Registry.IsNoAdsShownInThisRun) return false;
         if (Registry.NoAdsTotalShowCount >= MostTimes) return false;
+        if (!PracticeShop.Instance.CanPay(IAPItems.NoAds)) return false;
         Registry.IsNoAdsShownInThisRun = true;
         Registry.NoAdsTotalShowCount++;
         UpdatePanel(true);

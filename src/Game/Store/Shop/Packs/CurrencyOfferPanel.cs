@@ -22,9 +22,10 @@ public abstract class CurrencyOfferPanel : StorePopup
             CreateCloseButton(),
             m_InfoText = new Label
             {
-                Dock = Anchor.TopLeft, Position = new Vector2(56, -62), Size = new Vector2(1040, 64), FontSize = TextSize.MainButton,
+                Dock = Anchor.TopLeft, Position = new Vector2(56, -44), Size = new Vector2(1040, 64), FontSize = TextSize.MainButton,
                 Weight = FontWeight.ExtraBold, GroupsDigits = true,
             },
+            new PlayMoneyNotice { Dock = Anchor.TopLeft, Position = new Vector2(56, -112), Size = new Vector2(1128, 40), Align = TextAlign.Left },
             new Row { Dock = Anchor.TopLeft, Position = new Vector2(56, -172), Spacing = 18, Children = items },
             FreeRewardButton = new Button
             {
