@@ -35,7 +35,8 @@ public static partial class UpgradeManager
     }
 
     /// <summary>The name of the paint that the player bought for the car, or else of its original one.</summary>
-    public static string? OwnedColor(string car) => Inventory.Instance.GetCarColor(car, out var owned)
-        ? owned
-        : OnlineServicePF.GetCatalogItem(car)?.Color is { Length: > 0 } color ? color : VehicleRepository.Instance.GetFallbackColor(car);
+    public static string? OwnedColor(string car) => Inventory.Instance.GetCarColor(car, out var owned) ? owned : OriginalColor(car);
+
+    public static string OriginalColor(string car) =>
+        OnlineServicePF.GetCatalogItem(car)?.Color is { Length: > 0 } color ? color : VehicleRepository.Instance.GetFallbackColor(car);
 }

@@ -1,14 +1,25 @@
+using Duneshift.Contract;
 using Duneshift.Engine;
 using Duneshift.Engine.Drawing;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Vehicles;
 
 namespace Duneshift.Game.Customization;
 
-/// <summary>Takes pictures of the player's car in every skin and its own paint, one per frame.</summary>
+/// <summary>
+/// Takes pictures of the player's car in every skin, one per frame: in its own paint, or in a darker one if the skins could hardly be
+/// seen on that.
+/// </summary>
 internal sealed class SkinPictures
 {
     private const int Width = 320;
     private const int Height = 192;
+
+    /// <summary>Of a paint on which white stripes show.</summary>
+    private const float MostBrightness = 0.45f;
+
+    /// <summary>For cars whose original paint is light, too.</summary>
+    private const string DarkPaint = "graphite";
 
     /// <summary>The camera's place for a car whose front is a metre from its middle.</summary>
     private static readonly Vector3 m_Eye = Vector3.Transform(new Vector3(0, 0.95f, 3.1f), Maths.Euler(0, 50, 0));
@@ -48,6 +59,7 @@ internal sealed class SkinPictures
         }
 
         if (index == m_Pictures.Count) m_Pictures.Add(new RenderTexture(Width, Height, samples: 4));
+        if (PaintFor(skins[index].SkinInfo) is { } paint) m_Studio!.Car.SetBodyColorInfo(paint);
         m_Studio!.Car.SetBodySkin(skins[index].SkinInfo);
         m_Studio.Photograph(m_Pictures[index], () =>
         {
@@ -57,4 +69,16 @@ internal sealed class SkinPictures
             TakeNext(skins, index + 1);
         });
     }
+
+    private ColorInfo? PaintFor(SkinInfo skin)
+    {
+        var car = m_Studio!.Car.Object.Name;
+        var colors = ColorManager.Instance;
+        var own = colors.GetColorInfo(UpgradeManager.OwnedColor(car));
+        if (skin.Name == SkinVehicleRequest.NoSkin || IsDark(own)) return own;
+        return colors.GetColorInfo(UpgradeManager.OriginalColor(car)) is { } original && IsDark(original) ? original : colors.GetColorInfo(DarkPaint);
+    }
+
+    private static bool IsDark(ColorInfo? paint) =>
+        paint != null && Vector4.Dot(paint.MainColor.ToLight(), new Vector4(0.21f, 0.72f, 0.07f, 0)) < MostBrightness;
 }
