@@ -18,6 +18,10 @@ internal sealed record HelmetShape(
     public static HelmetShape Rally { get; } = new(new(0.132f, 0.141f, 0.150f), new(0, -0.082f, 0.070f), new(0.080f, 0.050f, 0.118f), 0.045f,
         angle => (0.046f, -0.034f + 0.005f * angle), 1.02f) { HasPeak = true };
 
+    /// <summary>Without a chin guard: a dark shield covers the face, and a peak keeps off the sun.</summary>
+    public static HelmetShape OpenFace { get; } = new(new(0.132f, 0.141f, 0.150f), new(0, -0.062f, 0.030f), new(0.096f, 0.086f, 0.108f), 0.06f,
+        angle => (0.046f, -0.22f + 0.02f * angle), 1.12f) { HasPeak = true };
+
     /// <summary>Round, with a small window.</summary>
     public static HelmetShape Classic { get; } = new(new(0.132f, 0.141f, 0.150f), new(0, -0.062f, 0.038f), new(0.108f, 0.082f, 0.110f), 0.06f,
         _ => (0.046f, -0.020f), 1.05f);

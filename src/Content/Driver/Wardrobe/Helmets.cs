@@ -12,7 +12,7 @@ internal static class Helmets
 
     private static readonly HelmetDesign[] m_Designs =
     [
-        new(HelmetShape.Rally, () => new HelmetPaint("#e9e8e3").Draw(Scratches), m_Smoke) { Roughness = 0.5f, Coat = 0.4f },
+        new(HelmetShape.OpenFace, () => new HelmetPaint("#e9e8e3").Draw(Scratches), m_Smoke) { Roughness = 0.5f, Coat = 0.4f },
         new(HelmetShape.Racing, () => new HelmetPaint("#c22a25").Crest("#f1ede4", 0.05f, 0.12f).Below("#8d1c19", -0.45f, 0.10f), m_Smoke),
         new(HelmetShape.Racing, BlueHour, new(0.10f, 0.05f, 0.02f)),
         new(HelmetShape.Classic, () => new HelmetPaint("#eee3c8").Draw(Airmail).Draw(Stamp), m_Smoke) { Roughness = 0.45f },
