@@ -47,7 +47,7 @@ public sealed class MapModeItem : SelectionCard
     protected override float TitleSize => 40;
 
     /// <summary>Bright enough to see the road: it is what the player drives for.</summary>
-    protected override Color LockedTint => new(140, 140, 148);
+    protected override Color LockedTint => Palette.Locked;
 
     /// <summary>The opacity of the next picture over the present one.</summary>
     private float Fade { get; set => Change(ref field, value); }

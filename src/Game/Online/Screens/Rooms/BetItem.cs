@@ -12,7 +12,6 @@ public sealed class BetItem : RowCard
     private const float Left = 40;
 
     private static readonly Color m_Frame = new(70, 72, 71);
-    private static readonly Color m_LockedRoad = new(96, 96, 104);
 
     private RoomViewModel? m_RoomViewModel;
 
@@ -63,7 +62,7 @@ public sealed class BetItem : RowCard
         painter.Shadow(area);
         painter.Box(area, new Color(34, 34, 37));
         RoomHead.Draw(
-            painter, area with { Height = HeadHeight }, room, Index, IsLocked ? m_LockedRoad : Color.White, IsLocked ? Palette.Paper : Palette.Chalk);
+            painter, area with { Height = HeadHeight }, room, Index, IsLocked ? Palette.Locked : Color.White, IsLocked ? Palette.Paper : Palette.Chalk);
         DrawMoney(painter, room);
         painter.Box(new Area(Left, 494, area.Width - 2 * Left, 2), Palette.Chalk.WithAlpha(0.16f), 0);
         if (IsLocked) DrawLock(painter, room);
