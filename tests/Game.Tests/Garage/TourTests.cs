@@ -202,6 +202,10 @@ public sealed class TourTests : DealerStory
         Assert.Same(Panel.UpgradePanel.FirstKey, Ui.Tutorial.Target);
         // Enter must not spend coins for somebody who only wants to go on.
         Assert.Same(MainButton, Focus.Suggested);
+        // Nor must a second press on the reward.
+        Click(Ui.Tutorial.Target!);
+        Assert.NotNull(Ui.Tutorial.Target);
+        Wait(1);
         Click(Ui.Tutorial.Target!);
         Wait(1);
         Assert.Equal((SoftTutorialStep.Completed, true, null), (Registry.SoftTutorialStep, Registry.TutorialShown, Ui.Tutorial.Target));

@@ -16,6 +16,7 @@ namespace Duneshift.Game.Garage;
 public sealed class Tutorial : Element
 {
     private const float SecondsBeforeTour = 1;
+    private const float SecondsToSeeUpgrades = 0.8f;
 
     private readonly Backdrop m_Background;
     private readonly Spotlight m_Spotlight;
@@ -136,6 +137,8 @@ public sealed class Tutorial : Element
         Registry.SoftMissionClaimed = true;
         Analytics.Instance.SendFunnelEventV3(FunnelEventV3.mission_claimed);
         if (!Ui.MissionPanel.Closed) Ui.MissionPanel.OpenClosePanel();
+        // A video for an upgrade appears exactly where the reward was claimed.
+        HastyPresses.Ignore(SecondsToSeeUpgrades);
         SkipWhatIsDone();
     }
 
