@@ -97,6 +97,26 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal((GarageScreen.MapSelection, false), (Ui.GarageScreen, Ui.MapSelectPanel.LockedCheck()));
     }
 
+    /// <summary>The choice is kept on the device, but every server has its own garage.</summary>
+    [Fact]
+    public void Who_comes_from_another_garage_finds_an_open_race_chosen_and_there_the_last_one()
+    {
+        OpenGarage();
+        RemoteConfiguration.Receive(new("", new JsonObject
+        {
+            ["GameMode"] = """{"GameModes": [{"Index": "MultiRandom", "LevelRequirement": 2}]}""",
+        }));
+        (Registry.LastSelectedMode, Registry.LastSelectedMap) = ((int)GameMode.MultiRandom, 2);
+        foreach (var screen in (GarageScreen[])[GarageScreen.ModeSelection, GarageScreen.MapSelection])
+        {
+            Click(MainButton);
+            Wait(1);
+            Assert.Equal((screen, false), (Ui.GarageScreen, MainButton.Locked));
+        }
+
+        Assert.Equal(((int)GameMode.MultiRandom, 2), (Registry.LastSelectedMode, Registry.LastSelectedMap));
+    }
+
     [Fact]
     public void No_news_takes_the_place_of_a_friends_call_which_one_key_takes_up()
     {

@@ -18,10 +18,10 @@ public sealed class SelectionTests
     public SelectionTests()
     {
         m_Panel.Confirmed += () => m_Confirmed++;
-        Registry.LastSelectedMap = 1;
         Scene.Current.Add(new Canvas { Children = [m_Panel] }.Object);
         m_Panel.UpdatePanel(true);
-        m_Host.Step(2);
+        m_Panel.SetMapItem("Map2");
+        m_Host.Step(30);
     }
 
     [Fact]

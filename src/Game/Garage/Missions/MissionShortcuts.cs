@@ -97,10 +97,7 @@ internal sealed class MissionShortcuts(IngarageUI ui)
         if (ui.GarageScreen != GarageScreen.ModeSelection || ui.GameModePanel.GameMode != mode) yield break;
         ui.OnNextPressed();
         yield return Wait.Seconds(SecondsBetween);
-        if (ui.GarageScreen != GarageScreen.MapSelection) yield break;
-        // The player may have looked at a road last that is still locked. The first one is open to everybody.
-        if (map == null && ui.MapSelectPanel.LockedCheck()) map = MapRepository.Instance.MapList[0].Name;
-        if (map != null) ui.MapSelectPanel.SetMapItem(map);
+        if (map != null && ui.GarageScreen == GarageScreen.MapSelection) ui.MapSelectPanel.SetMapItem(map);
     }
 
     private IEnumerator<Wait?> GoToControls()

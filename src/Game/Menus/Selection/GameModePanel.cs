@@ -48,14 +48,19 @@ public sealed class GameModePanel : SelectionPanel
         ShowChoice();
     }
 
-    /// <summary>Selects the mode that the player chose last, or that is intended now.</summary>
+    /// <summary>
+    /// Selects the mode that the player chose last, or that is intended now. One that was chosen in another garage may still be locked in
+    /// this one: then it stays remembered, but an open one is selected.
+    /// </summary>
     public void Recall()
     {
         var mode = Registry.LastSelectedMode >= 0 ? (GameMode)Registry.LastSelectedMode : FirstChoice;
         if (Tutorial.IsSoftRaceDue) mode = (GameMode)Config.Instance.GetSoftTutorialGameMode();
         else if (IngarageUI.Instance!.Tutorial.IsAtRace) mode = GameMode.MultiRandom;
         // This version may not have the stored mode.
-        Choose(Math.Max(0, PlaceOf(mode)));
+        var card = Modes.ElementAt(Math.Max(0, PlaceOf(mode)));
+        if (IsLocked(card.GameMode)) RaceContext.Choose((Modes.FirstOrDefault(other => !IsLocked(other.GameMode)) ?? card).Kind);
+        else Choose(card);
     }
 
     /// <summary>Selects a mode like a press on its card.</summary>
@@ -91,7 +96,7 @@ public sealed class GameModePanel : SelectionPanel
         SoundManager.Instance.PlayButtonClick();
         Row.Select(place, animated: true);
         Row.ShowCard(place, atOnce: false);
-        Choose(place);
+        Choose((GameModeItem)Row.Cards[place]);
         ShowChoice();
     }
 
@@ -108,9 +113,8 @@ public sealed class GameModePanel : SelectionPanel
         return -1;
     }
 
-    private void Choose(int place)
+    private static void Choose(GameModeItem card)
     {
-        var card = (GameModeItem)Row.Cards[place];
         RaceContext.Choose(card.Kind);
         // Don't remember modes for friends: they may not be online the next time.
         if (!card.Kind.IsAmongFriends()) Registry.LastSelectedMode = (int)card.GameMode;

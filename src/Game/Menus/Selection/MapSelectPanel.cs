@@ -40,6 +40,8 @@ public sealed class MapSelectPanel : SelectionPanel
         Refresh();
         MapRepository.Instance.FetchQuietly();
         var place = Math.Clamp(Registry.LastSelectedMap, 0, Maps.Count - 1);
+        // The last one may have been chosen in another garage. Newcomers begin on the first, and each level opens the next.
+        while (place > 0 && IsLocked(Maps[place])) place--;
         Open(place);
         ProcessModeSelection(place);
     }
@@ -51,20 +53,21 @@ public sealed class MapSelectPanel : SelectionPanel
     }
 
     /// <summary>Whether the player's level is too low for the chosen road.</summary>
-    public bool LockedCheck() => OnlineServicePF.MyLevel < Map.RequiredLevel;
+    public bool LockedCheck() => IsLocked(Map);
 
     protected override void Refresh()
     {
         foreach (var (map, card) in Maps.Zip(Row.Cards.Cast<MapModeItem>()))
         {
             card.Title = map.GetRoadName(GuiLocalize.CaseType.AllUpper);
-            card.Lock(OnlineServicePF.MyLevel < map.RequiredLevel, map.RequiredLevel);
+            card.Lock(IsLocked(map), map.RequiredLevel);
         }
     }
 
     protected override void OnChosen(int place)
     {
         SoundManager.Instance.PlayButtonClick();
+        Registry.LastSelectedMap = place;
         Row.Select(place, animated: true);
         Row.ShowCard(place, atOnce: false);
         // Also continues a download that the player had stopped.
@@ -80,9 +83,11 @@ public sealed class MapSelectPanel : SelectionPanel
         RaiseSelectionChanged();
     }
 
+    private static bool IsLocked(MapItem map) => OnlineServicePF.MyLevel < map.RequiredLevel;
+
     private void ProcessModeSelection(int place)
     {
-        m_SelectedIndex = Registry.LastSelectedMap = place;
+        m_SelectedIndex = place;
         GameManager.MapName = Map.Name;
         InfoPanelText.Text = GetInfoPanelText(place);
         RaiseSelectionChanged();
