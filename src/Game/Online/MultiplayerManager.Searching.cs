@@ -62,8 +62,13 @@ public static partial class MultiplayerManager
         OverrideBetSystemActive == UseConfigType.FromConfig ? IsBetSystemActiveFromConfig : OverrideBetSystemActive == UseConfigType.True;
 
     /// <summary>The player's stake for the chosen race: half of the winner's prize, or 0 without a stake.</summary>
-    public static int Stake =>
-        IsBetSystemActive ? OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(SelectedRoom)?.GetEntryFee() ?? 0 : 0;
+    public static int Stake => GetStake(SelectedRoom);
+
+    /// <summary>The stake for a race of friends, who always meet in the first room.</summary>
+    public static int FriendsStake => GetStake(0);
+
+    /// <summary>The key of the text that tells why nobody can be raced.</summary>
+    public static string Hindrance => BackendClient.IsReachable ? "ID_NobodyToRace" : "ID_ServerSilent";
 
     public static bool IsBetSystemActiveFromConfig => Config.Instance.GetBetSystemActive();
 
@@ -153,6 +158,9 @@ public static partial class MultiplayerManager
     /// <param name="longestWait">In seconds, for the other one to come.</param>
     public static void SetupOrJoinFriendGame(string roomName, string region, string cluster, float longestWait = LongestWaitForFriend) =>
         Meet(PhotonConnection.Instance, roomName, region, cluster).Wait(longestWait, GiveUp);
+
+    private static int GetStake(int room) =>
+        IsBetSystemActive ? OnlineServicePF.GetRoomsViewModel().ROOMS.ElementAtOrDefault(room)?.GetEntryFee() ?? 0 : 0;
 
     /// <summary>The start of every match.</summary>
     private static Match Meet(

@@ -4,6 +4,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Online;
 using Duneshift.Game.Social;
 using Duneshift.Game.Store;
 using MessageType = Duneshift.Game.Social.NotificationMessage.MessageType;
@@ -51,16 +52,19 @@ public sealed partial class FirebaseManager
                 ?? OnlineServicePF.InboxMessages.FirstOrDefault(letter => letter.FromId == id)?.AvatarUrl ?? "";
             var sender = new DriverName(name);
             var text = Localization.Localize(kind.Text).Fill(sender);
+            // A click on the notification leads straight to the race, without another question.
+            var stake = kind.Type == MessageType.ReceivedChallenge && MultiplayerManager.FriendsStake is > 0 and var coins
+                ? Localization.Localize("ID_FriendsStake").Fill(coins) : "";
             if (!isAway || kind.Type == MessageType.ChallengeRefused)
             {
                 // Another window may cover the banner, and a friend who calls doesn't wait for long.
-                if (kind.Type == MessageType.ReceivedChallenge && !Input.HasFocus) NotificationManager.Instance.Show(text);
+                if (kind.Type == MessageType.ReceivedChallenge && !Input.HasFocus) NotificationManager.Instance.Show(text, stake);
                 Show();
                 return;
             }
 
             var isTakenUp = false;
-            NotificationManager.Instance.Show(text, opened: () =>
+            NotificationManager.Instance.Show(text, stake, () =>
             {
                 // Away from the garage, the banner asks first. A call that it asks about already must not be answered twice.
                 if (kind.Type == MessageType.ReceivedChallenge && (isTakenUp || !NotificationMessage.CanFollow)) return;
@@ -75,7 +79,7 @@ public sealed partial class FirebaseManager
                 Show();
             });
 
-            void Show() => NotificationMessage.Instance.HandleMessage(text, picture, sender, time, kind.Type, message);
+            void Show() => NotificationMessage.Instance.HandleMessage($"{text}\n{stake}".TrimEnd(), picture, sender, time, kind.Type, message);
         }
     }
 

@@ -30,6 +30,9 @@ internal sealed class FriendRaces(IngarageUI ui)
 
     private string m_ChallengedFriendId = "";
     private bool m_IsJoining;
+
+    /// <summary>The way to the player who has sent the last link.</summary>
+    private Action? m_FollowLink;
     private DelayedCall? m_Answer;
 
     /// <summary>The last challenge that the player received: the friend, the room and the time.</summary>
@@ -98,7 +101,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         JoinOnceReady(() => Join(RaceKind.FriendDuel, gameId, region, cluster));
     }
 
-    /// <summary>Joins the player who sent the link.</summary>
+    /// <summary>Joins the player who sent the link, if the stake suits this one: nobody can go back once both are there.</summary>
     public void HandleInviteJoinFromLink()
     {
         if (m_IsJoining) return;
@@ -108,7 +111,8 @@ internal sealed class FriendRaces(IngarageUI ui)
         {
             var (room, region, cluster) = (Links.JoinId, Links.Region, Links.Cluster);
             Links.ResetJoinMatchValues();
-            Join(RaceKind.LinkDuel, room, region, cluster);
+            m_FollowLink = () => Join(RaceKind.LinkDuel, room, region, cluster);
+            AskToFollow();
         }, asksForName: true);
     }
 
@@ -152,6 +156,24 @@ internal sealed class FriendRaces(IngarageUI ui)
             Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentEntering : MultiplayerInvitation.AcceptedEntering);
         else if (RaceContext.Kind == RaceKind.FriendDuel)
             Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentChallengeEntering : MultiplayerInvitation.AcceptedChallengeEntering);
+    }
+
+    private void AskToFollow()
+    {
+        if (MultiplayerManager.FriendsStake is not (> 0 and var stake))
+        {
+            m_FollowLink!();
+            return;
+        }
+
+        var question = Utility.AskPrice("ID_JoinRaceAsk", stake, inDiamonds: false);
+        // A second click on the link doesn't ask again.
+        if (ui.ApprovePanel.IsOpen && ui.ApprovePanel.InfoText.Text == question) return;
+        ui.ShowMessage(Localization.Localize("ID_RaceByLink"), question, isYes =>
+        {
+            // A search that went on beneath may have found somebody else.
+            if (isYes && !ui.IsRaceSettled) m_FollowLink!();
+        }, question: true);
     }
 
     /// <summary>Whoever calls back must not look for the friend in a room that the friend has left.</summary>

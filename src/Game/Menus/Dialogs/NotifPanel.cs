@@ -34,7 +34,7 @@ public sealed class NotifPanel : SlidingBanner
             m_ProfilePict = new ProfilePicture { X = -478, Size = new Vector2(96) },
             m_MainText = new Label
             {
-                Pivot = new Vector2(0, 0.5f), X = -406, Size = new Vector2(510, 84), Weight = FontWeight.SemiBold, Wraps = true, MaxLines = 2,
+                Pivot = new Vector2(0, 0.5f), X = -406, Size = new Vector2(510, 126), Weight = FontWeight.SemiBold, Wraps = true, MaxLines = 3,
             },
             YesButton = new DialogButton
             {

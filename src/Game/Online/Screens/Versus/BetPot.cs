@@ -11,6 +11,7 @@ public sealed class BetPot : Element, ICounter
     private const float SecondsToStart = 0.2f;
     private const float SecondsOfFlight = 1.9f;
 
+    private readonly Label m_Title;
     private readonly Sum m_BetMoney;
     private readonly Sum m_PlayerBet;
     private readonly Sum m_OpponentBet;
@@ -23,12 +24,11 @@ public sealed class BetPot : Element, ICounter
         (m_Coins, Size, Anchor) = (coins, new Vector2(900, 200), Anchor.Bottom);
         Children =
         [
-            new Label
+            m_Title = new Label
             {
                 Y = 82, Size = new Vector2(300, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = TextAlign.Center,
                 Color = Palette.Paper,
-            }
-                .Localized("ID_Prize", GuiLocalize.CaseType.AllUpper),
+            },
             m_BetMoney = new Sum { Size = new Vector2(640, 150), FontSize = TextSize.Reward, Align = TextAlign.Center },
             Sign = new Element(),
             m_PlayerBet = CreateStake(-StakeAt),
@@ -51,10 +51,20 @@ public sealed class BetPot : Element, ICounter
 
     private int Prize { get; set; }
 
+    /// <summary>Shows what the race will cost, as long as the player can still go back.</summary>
+    public void Announce(int fee)
+    {
+        m_BetMoneySequence?.Kill();
+        m_Title.Localized("ID_Bet", GuiLocalize.CaseType.AllUpper);
+        (Prize, InFlight, Shown) = (fee, 0, fee > 0);
+        m_PlayerBet.Alpha = m_OpponentBet.Alpha = 0;
+    }
+
     /// <param name="fee">What each of the two puts in.</param>
     /// <param name="prize">What the winner gets.</param>
     public void Collect(int fee, int prize)
     {
+        m_Title.Localized("ID_Prize", GuiLocalize.CaseType.AllUpper);
         (Prize, InFlight, Shown) = (prize, 0, true);
         // The coins land where the sign will stand in the end.
         Sign.X = m_BetMoney.SignX;

@@ -112,6 +112,7 @@ public sealed class LoadingPanel : Element
         OpponentFind = false;
         m_LoadingFrames = 0;
         ShowRace();
+        m_Pot.Announce(MultiplayerManager.Stake);
         PowerUpsPanel.Reset();
         PlayerPanel.SetPlayerInfo();
         OpponentPanel.Open();
@@ -316,7 +317,7 @@ public sealed class LoadingPanel : Element
     {
         if (!Shown || !OpponentFind) return;
         OpponentFind = false;
-        m_Pot.Hide();
+        m_Pot.Announce(MultiplayerManager.Stake);
         OpponentPanel.Open();
         TellSearch();
         SetArrows();
