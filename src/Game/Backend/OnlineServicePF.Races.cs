@@ -96,7 +96,7 @@ public static partial class OnlineServicePF
 
     private static void HandleScoreReply(UpdateScoreParams args, UpdateScoreReply reply, Action<UpdateScoreResult>? callback)
     {
-        var level = MyLevel;
+        var (level, trophies) = (MyLevel, MyTrophy);
         MyXp = reply.TotalXp;
         // They grow with the level.
         if (MyLevel > level) RefreshGifts();
@@ -106,6 +106,7 @@ public static partial class OnlineServicePF
         KeepCareer();
         Registry.Save();
         var result = ReadResult(args, reply);
+        result.TrophyChange = MyTrophy - trophies;
         // A challenge may have brought a car.
         if (reply.ChallengeReward is { EarnedItems.Count: > 0 }) GetUserInventory(() =>
         {

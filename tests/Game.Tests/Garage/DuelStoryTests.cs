@@ -47,7 +47,9 @@ public sealed class DuelStoryTests : DealerStory
         Wait(2);
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
         Assert.InRange(OnlineServicePF.Coins, m_CoinsBefore + Room.WinCO, int.MaxValue);
-        Assert.Equal(OnlineServicePF.Coins - m_CoinsBefore, Result.PlayerResultPanel.Earnings.Balance);
+        var earned = Result.PlayerResultPanel.Earnings;
+        Assert.Equal(OnlineServicePF.Coins - m_CoinsBefore, earned.Balance);
+        Assert.Equal((Room.GetPrize(), -Room.GetEntryFee()), (earned.Changes["ID_Prize"], earned.Changes["ID_Bet"]));
         Assert.Equal((1, 1), (OnlineServicePF.MyMultiplayerWinCount, OnlineServicePF.MyMultiplayerRaceCount));
 
         var before = OnlineServicePF.Coins;
@@ -473,7 +475,7 @@ public sealed class DuelStoryTests : DealerStory
         Press(Key.Enter);
         Assert.Equal((false, true), (AdManager.Instance.IsShowing, offer.Shown));
         WaitUntil(() => !offer.Shown);
-        Assert.Equal(before + Room.GetEntryFee(), OnlineServicePF.Coins);
+        Assert.Equal((before + Room.GetEntryFee(), 0), (OnlineServicePF.Coins, Result.PlayerResultPanel.Earnings.Changes["ID_Bet"]));
         // With the offer gone, the keys lead home.
         Wait(1);
         Press(Key.Enter);

@@ -4,24 +4,34 @@ using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Game.Online.Screens;
 
-/// <summary>The coins from a duel. Without a stake it lists the coins for driving, for the result, and their sum.</summary>
+/// <summary>The coins from a duel: what they are for, and their sum.</summary>
 public sealed class DuelEarnings : Element
 {
     private const float Step = 31;
 
     /// <summary>Below the level's bar, which reaches under the balance.</summary>
-    private const float OvertakesY = 110;
+    private const float ChangesY = 110;
 
-    public DuelEarnings() => Size = new Vector2(270, OvertakesY + 28);
+    private readonly OrderedDictionary<string, int> m_Changes = [];
+
+    public DuelEarnings() => Size = new Vector2(270, ChangesY + 4 * Step);
 
     /// <summary>Negative until the services have told them.</summary>
     public (int Skill, int Finish) Coins { get; set => Change(ref field, value); } = (-1, -1);
 
-    /// <summary>
-    /// After a race for a stake, the total change of the player's coins. The prize alone doesn't show it, since it includes the
-    /// player's own stake and leaves out the overtakes.
-    /// </summary>
-    public int? Balance { get; set => Change(ref field, value); }
+    /// <summary>What has changed the player's coins after a race for a stake, by the key of its name.</summary>
+    public IReadOnlyDictionary<string, int> Changes => m_Changes;
+
+    /// <summary>After a race for a stake, the total change of the player's coins.</summary>
+    public int? Balance => m_Changes.Count > 0 ? m_Changes.Values.Sum() : null;
+
+    /// <summary>Adds something that changed the coins after a race for a stake, so that the player can follow the sum.</summary>
+    /// <param name="key">The key of its name. What has the same name is one line: a stake that comes back leaves none.</param>
+    public void Add(string key, int coins)
+    {
+        m_Changes[key] = m_Changes.GetValueOrDefault(key) + coins;
+        Touch();
+    }
 
     protected override void OnDraw(Painter painter)
     {
@@ -34,11 +44,16 @@ public sealed class DuelEarnings : Element
             painter.Caption(
                 area with { Y = 24, Height = 56 }, $"{balance:+0;-0;0}", TextSize.MainButton, FontWeight.ExtraBold,
                 balance < 0 ? Palette.Red : Palette.Gold, leans: true, align: TextAlign.Left, groupsDigits: true);
-            // Otherwise a lost stake of 100 would be told as 84.
-            if (Coins.Skill > 0)
+            var change = area with { Y = ChangesY, Height = 28 };
+            foreach (var (key, coins) in m_Changes)
+            {
+                if (coins == 0) continue;
                 painter.Caption(
-                    area with { Y = OvertakesY, Height = 28 }, $"{Localization.Localize("ID_Overtakes")} +{Coins.Skill}", TextSize.Label, FontWeight.SemiBold,
-                    Palette.Paper, align: TextAlign.Left, groupsDigits: true);
+                    change, $"{Localization.Localize(key)} {coins:+0;-0}", TextSize.Label, FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left,
+                    groupsDigits: true);
+                change = change with { Y = change.Y + Step };
+            }
+
             return;
         }
 

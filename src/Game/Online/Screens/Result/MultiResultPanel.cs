@@ -324,7 +324,7 @@ public sealed class MultiResultPanel : Element, ILocalized
         if (hasWon) IngameUI.Money.Expect(prize);
         if (Room == null && Race.SessionTotalMoney > 0) IngameUI.Animate(true, PlayerResultPanel.Earnings, Race.SessionTotalMoney);
         else IngameUI.UpdateOnlineServiceMoney();
-        if (Room != null && !Race.IsCalledOff) (PlayerResultPanel.Earnings.Balance, PlayerResultPanel.Earnings.Shown) = (Race.SessionTotalMoney, true);
+        if (Room != null && !Race.IsCalledOff) PlayerResultPanel.TellStake(Race.BookedResult!, hasWon ? prize : 0);
         if (UserWinner != null && prize > 0)
         {
             m_Pot.Pay(prize, pot =>
@@ -372,7 +372,7 @@ public sealed class MultiResultPanel : Element, ILocalized
 
     private void OnStakeReturned(int stake)
     {
-        PlayerResultPanel.Earnings.Balance += stake;
+        PlayerResultPanel.Earnings.Add("ID_Bet", stake);
         if (Focus.Current != null) return;
         // The offer has gone, and beside it is only the wish for a friend.
         Focus.Suggest(HomeButton);

@@ -2,6 +2,7 @@ using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Race;
 using Duneshift.Game.Race.Interface;
@@ -27,8 +28,10 @@ public sealed class PlayerResultPanel : Element, ICounter
     private readonly Label m_Outcome;
     private readonly Label m_Experience;
     private readonly ProgressBar m_Level;
+    private readonly Label m_Trophies;
     private readonly RematchTab m_RaceAgainBadge;
     private readonly bool m_IsPlayer;
+    private int m_TrophyChange;
     private bool m_AnalyticsSent;
 
     public PlayerResultPanel(bool isPlayer)
@@ -70,6 +73,11 @@ public sealed class PlayerResultPanel : Element, ICounter
                         Align = align, Color = Palette.Green,
                     },
                     m_Level = new ProgressBar { Pivot = pivot, Y = -206, Size = new Vector2(280, 10), Shown = isPlayer },
+                    m_Trophies = new Label
+                    {
+                        Pivot = pivot, Y = -222, Size = new Vector2(172, 28), FontSize = TextSize.Label, Weight = FontWeight.SemiBold, Align = align,
+                        Color = Palette.Paper,
+                    },
                     Earnings = new DuelEarnings { Pivot = pivot, Position = new Vector2(180 * side, -112), Shown = !MultiplayerManager.IsBetSystemActive },
                 ],
             },
@@ -113,6 +121,7 @@ public sealed class PlayerResultPanel : Element, ICounter
         m_Photo.FrameColor = m_Outcome.Color = color;
         m_Outcome.Text = win == null && GameManager.Instance is not { IsDraw: true } ? "" : Localization.Localize(key, GuiLocalize.CaseType.AllUpper);
         Earnings.Coins = (skillCoins, finishCoins);
+        m_Trophies.Text = m_TrophyChange == 0 ? "" : $"{Localization.Localize("ID_Trophies")} {m_TrophyChange:+0;-0}";
         m_Experience.Text = gainedExp is { } gained ? $"+{gained}" : "–";
         var level = Utility.GetLevel(totalXp, out var share, out _, out _);
         var isSameLevel = Utility.GetLevel(totalXp - (gainedExp ?? 0), out var before, out _, out _) == level;
@@ -120,6 +129,18 @@ public sealed class PlayerResultPanel : Element, ICounter
         if (m_AnalyticsSent || skillCoins + finishCoins <= 0) return;
         m_AnalyticsSent = true;
         Analytics.Instance.SendMultiCoin(skillCoins, finishCoins);
+    }
+
+    /// <summary>Lists what a race for a stake has brought the player.</summary>
+    /// <param name="result">As the services have settled it.</param>
+    /// <param name="prize">What the player has won. It includes their own stake.</param>
+    public void TellStake(UpdateScoreResult result, int prize)
+    {
+        Earnings.Add("ID_Prize", prize);
+        Earnings.Add(result.Winner == EnWinner.Draw ? "ID_FinishBonus" : "ID_Bet", result.playerBaseCoins - prize);
+        Earnings.Add("ID_Overtakes", result.playerExtraCoins);
+        Earnings.Shown = true;
+        m_TrophyChange = result.TrophyChange;
     }
 
     /// <summary>Shows that this player wants another race.</summary>

@@ -206,7 +206,7 @@ public sealed partial class MultiplierPanel : Element
             if (GameManager.IsDuel)
             {
                 // Its result is already open, and shows the coins without the video's.
-                screen.MultiResultPanel.PlayerResultPanel.Earnings.Balance += added;
+                screen.MultiResultPanel.PlayerResultPanel.Earnings.Add("ID_Reward", added);
                 if (added > 0) screen.Animate(true, RewardText, added);
             }
             else
