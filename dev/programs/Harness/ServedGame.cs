@@ -10,7 +10,7 @@ public sealed class ServedGame : PacedGame
     public ServedGame(Uri server, string secret) : base(server, secret, speed: 3)
     {
         // The player has finished the tutorial, claimed today's gift and chosen a name.
-        OnlineServicePF.DisplayName = "Alex";
+        OnlineServicePF.UpdateDisplayName("Alex");
         Registry.TutorialShown = Registry.SoftCarBuyClicked = true;
         OnlineServicePF.m_UserLandingDailyReward.claimedTime = OnlineServicePF.ServerTimeSecondsSinceEpoch;
         GarageScene.Register();

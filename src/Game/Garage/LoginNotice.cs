@@ -25,7 +25,7 @@ internal sealed class LoginNotice(IngarageUI ui)
     static LoginNotice() => HostReset.Register(() => m_IsGreetingDue = false);
 
     /// <summary>Whether a greeting would be over before the player has time for it.</summary>
-    private bool IsPlayerBusy => ui.NicknamePanel.Shown || ui.GarageScreen == GarageScreen.Loading;
+    private bool IsPlayerBusy => ui.IsCovered || ui.GarageScreen == GarageScreen.Loading;
 
     public void Start()
     {
@@ -94,9 +94,9 @@ internal sealed class LoginNotice(IngarageUI ui)
 
     private void Say(string key) => ui.InfoPanel.OpenPanel(Localization.Localize(key), autoHide: false);
 
-    /// <summary>Who has played at home finds a new garage on the server, and would take the other one for lost.</summary>
-    private static string Greeting() => OnlineServicePF.NewlyCreatedAccount
-        ? Localization.Localize(Network.Server == null || Registry.IsGameFirstRun ? "ID_WelcomeDuneshift" : "ID_WelcomeServer")
+    /// <summary>Newcomers to a server have given a name by now.</summary>
+    private static string Greeting() => OnlineServicePF.NewlyCreatedAccount && OnlineServicePF.IsDisplayNameEmpty
+        ? Localization.Localize("ID_WelcomeDuneshift")
         : Localization.Localize("ID_WelcomeBackPlayer").Fill(
             $"<color=#14E465>{OnlineServicePF.OwnName with { IsMe = false }}</color>");
 }

@@ -328,15 +328,20 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Press(Key.Escape);
 
         Network.Server = new Uri("https://home:5080/");
-        OnlineServicePF.UpdateDisplayName("Alex");
+        // Who comes will see the player's name.
         Click(Ui.SocialPanel.ChallengeButton);
+        Wait(0.5f);
+        Type("Alex");
+        Press(Key.Enter);
         Wait(1);
+        Assert.Equal((true, "Alex"), (Ui.SharePanel.Shown, OnlineServicePF.DisplayName));
         Press(Key.Escape);
         Wait(1);
         Assert.Equal(GarageScreen.Social, Ui.GarageScreen);
         Click(Ui.SocialPanel.ChallengeButton);
         Wait(1);
-        Click(Ui.SharePanel.CopyButton);
+        // Games with built-in services have no rooms, so the player waits there for a moment only.
+        Ui.SharePanel.CopyButton.Click();
         Assert.StartsWith($"{PlayCommand.Text} \"{DeepLinkManager.Site}/qz-1v1?j={FriendRaces.SentGuid}&r=eu&v=", Clipboard.Text, StringComparison.Ordinal);
         Assert.EndsWith("&s=home:5080\"", Clipboard.Text.Replace(" \"", "\"", StringComparison.Ordinal), StringComparison.Ordinal);
 

@@ -429,13 +429,18 @@ public sealed class GarageScreenTests : GarageStory
         Services.StartGame();
         Services.LogIn();
         Open();
-        Wait(3);
+        // Beneath a message the greeting would be over before it was read.
+        Ui.ShowMessage("A message", "that opens at this moment");
+        Wait(6);
+        Press(Key.Escape);
+        Wait(1);
+        Assert.True(Ui.InfoPanel.Shown);
         Assert.Contains(Localization.Localize("ID_Driver"), Ui.InfoPanel.InfoText.Text);
     }
 
     [Theory]
-    [InlineData("https://home:5080/", "ID_WelcomeServer")]
-    [InlineData(null, "ID_WelcomeDuneshift")]
+    [InlineData("https://home:5080/", "Good to see you, <color=#14E465>Alex</color>!")]
+    [InlineData(null, "Welcome to Duneshift!")]
     public void Only_who_comes_to_a_server_reads_of_a_login_gives_a_name_and_hears_of_the_garage_at_home(string? server, string greeting)
     {
         Registry.Save();
@@ -449,13 +454,15 @@ public sealed class GarageScreenTests : GarageStory
         if (server != null)
         {
             Assert.False(Ui.InfoPanel.Shown);
+            var hint = Localization.Localize("ID_WelcomeServer");
+            Assert.Contains(Ui.NicknamePanel.Object.GetAllBelow<Label>(), label => label.Shown && label.Text == hint);
             Input.Send(new InputEvent(InputKind.Text, Text: "Alex"));
             Press(Key.Enter);
             Wait(1);
             Assert.Equal("Alex", OnlineServicePF.DisplayName);
         }
 
-        Assert.Equal((Localization.Localize(greeting), true), (Ui.InfoPanel.InfoText.Text, Ui.InfoPanel.Shown));
+        Assert.Equal((greeting, true), (Ui.InfoPanel.InfoText.Text, Ui.InfoPanel.Shown));
     }
 
     [Theory]
@@ -491,7 +498,7 @@ public sealed class GarageScreenTests : GarageStory
         }
 
         WaitUntil(() => Ui.InfoPanel.Shown);
-        Assert.Equal(Localization.Localize("ID_WelcomeServer"), Ui.InfoPanel.InfoText.Text);
+        Assert.Contains("Alex", Ui.InfoPanel.InfoText.Text, StringComparison.Ordinal);
 
         void LogIn()
         {

@@ -1,6 +1,7 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Progression;
@@ -194,6 +195,20 @@ public sealed class MissionStoryTests : GarageStory
         Assert.Equal((coins + 300 + 200, GarageScreen.Main), (OnlineServicePF.Coins, Ui.GarageScreen));
         Press(Key.Enter);
         Assert.Equal((GarageScreen.ModeSelection, true), (Ui.GarageScreen, Window.Closed));
+    }
+
+    /// <summary>After a race the missions open by themselves, and the next opponent sees the name.</summary>
+    [Fact]
+    public void Rewards_to_collect_dont_put_off_the_question_for_a_name_on_a_server()
+    {
+        OpenGarage();
+        Network.Server = new Uri("https://home:5080/");
+        SettingsManager.Instance.SteeringMode = SteeringMode.Wheel;
+        GameManager.EnteredTheRaceInThisRun = true;
+        SceneLoader.Load(GarageScene.Name);
+        WaitForGarage();
+        WaitUntil(() => Ui.NicknamePanel.Shown);
+        Assert.False(Window.Closed);
     }
 
     [Fact]

@@ -53,14 +53,14 @@ internal sealed class FriendRaces(IngarageUI ui)
 
     public void SendInvitation()
     {
-        if (CanInvite()) Open(RaceKind.LinkDuel, isJoining: false);
+        if (CanInvite()) ui.Prompts.Introduce(() => Open(RaceKind.LinkDuel, isJoining: false));
     }
 
-    public void SendChallenge(string friendId)
+    public void SendChallenge(string friendId) => ui.Prompts.Introduce(() =>
     {
         m_ChallengedFriendId = friendId;
         Open(RaceKind.FriendDuel, isJoining: false);
-    }
+    });
 
     /// <summary>False if the game has no server, since then nobody else could open a link.</summary>
     public bool CanInvite()
@@ -293,8 +293,8 @@ internal sealed class FriendRaces(IngarageUI ui)
             var limit = Clock.Real + SecondsToMeetHost;
             while (m_IsJoining && !OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled && Clock.Real < limit) yield return null;
             // The friend sees who comes.
-            if (asksForName && m_IsJoining && OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled && ui.Prompts.AskForName())
-                while (ui.NicknamePanel.Shown) yield return null;
+            if (asksForName && m_IsJoining && OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled) ui.Prompts.AskForName();
+            while (asksForName && ui.NicknamePanel.Shown) yield return null;
             if (!m_IsJoining) yield break;
             m_IsJoining = false;
             if (OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled)

@@ -1,3 +1,4 @@
+using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Web;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Online;
@@ -21,6 +22,9 @@ internal sealed class HomePrompts(IngarageUI ui)
     /// <summary>The account whose player was asked for a name. The settings may open another one.</summary>
     private string? m_AskedPlayer;
 
+    /// <summary>Whether others would see no name. On a server they do so even in the first race.</summary>
+    public static bool IsNameless => Network.Server != null && OnlineServicePF.IsDisplayNameEmpty;
+
     private static int Visits => GarageManager.GarageLoadCountInThisRun;
 
     private static bool IsLinkingDue => Network.Server != null && Visits > 2 && GameManager.EnteredTheRaceInThisRun && Config.Instance.GetFacebookLoginActive()
@@ -32,8 +36,8 @@ internal sealed class HomePrompts(IngarageUI ui)
         !Registry.MultiBonusAdShown && OnlineServicePF.LastUpdateScoreResult is { Winner: EnWinner.Opponent } last && last.Kind.IsDuel()
         && StakeOffer.IsPossible(MultiplayerManager.Stake);
 
-    /// <summary>Who plays alone is asked after the lessons. On a server the others see the name, even in the first race.</summary>
-    private bool IsNameDue => (Network.Server != null && OnlineServicePF.IsDisplayNameEmpty) || (!ui.InTutorial && IsTourOver);
+    /// <summary>Who plays alone is asked after the lessons.</summary>
+    private bool IsNameDue => IsNameless || (!ui.InTutorial && IsTourOver);
 
     /// <summary>Whether the last lesson has ended, perhaps just now, and perhaps without a new level to claim.</summary>
     private static bool IsTourOver => Registry.TutorialStep is TutorialStep.LevelUp or TutorialStep.NicknameAsk
@@ -46,6 +50,22 @@ internal sealed class HomePrompts(IngarageUI ui)
         m_AskedPlayer = OnlineServicePF.PlayFabId;
         ui.OpenNicknamePanel();
         return true;
+    }
+
+    /// <summary>Asks for a name before a race against somebody who would see none.</summary>
+    /// <param name="race">Called at once if the player has a name, or else when the question is closed.</param>
+    public void Introduce(Action race)
+    {
+        if (IsNameless && AskForName()) ui.StartRoutine(Await());
+        else race();
+
+        IEnumerator<Wait?> Await()
+        {
+            var screen = ui.GarageScreen;
+            while (ui.NicknamePanel.Shown) yield return null;
+            // A friend's call may have led elsewhere meanwhile.
+            if (ui.GarageScreen == screen) race();
+        }
     }
 
     /// <summary>Opens what is due. True if something was opened.</summary>

@@ -50,8 +50,11 @@ internal sealed class Surprises(IngarageUI ui)
         || ui.IsCelebrating || ui.NotifPanel.IsOpen || Popup.IsAnyOpen || AdManager.Instance.IsShowing || IsCollecting
         || (ui.GarageScreen == GarageScreen.Main && GarageManager.Instance is { IsEntranceDue: true });
 
-    /// <summary>Whether the player may be about to claim a mission's reward, so that nothing must open over it.</summary>
-    private bool IsCollecting => !ui.MissionPanel.Closed && MissionPanel.CheckIsComplete();
+    /// <summary>
+    /// Whether the player may be about to claim a mission's reward, so that nothing must open over it. But the window with the missions
+    /// opens by itself after a race, and who leaves it open would race on without a name.
+    /// </summary>
+    private bool IsCollecting => !ui.MissionPanel.Closed && MissionPanel.CheckIsComplete() && !HomePrompts.IsNameless;
 
     /// <summary>Also while the player turns the car.</summary>
     private static bool IsPressing

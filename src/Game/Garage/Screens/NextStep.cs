@@ -89,8 +89,12 @@ internal sealed class NextStep(IngarageUI ui)
         return true;
     }
 
-    private bool LookForOpponent() =>
-        ui.CheckOnline() && Open(MultiplayerManager.IsBetSystemActive ? GarageScreen.BetModeSelection : GarageScreen.MapSelection);
+    private bool LookForOpponent()
+    {
+        if (!ui.CheckOnline()) return false;
+        ui.Prompts.Introduce(() => Open(MultiplayerManager.IsBetSystemActive ? GarageScreen.BetModeSelection : GarageScreen.MapSelection));
+        return true;
+    }
 
     private bool CallFriend()
     {

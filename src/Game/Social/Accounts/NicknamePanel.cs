@@ -15,14 +15,17 @@ public sealed class NicknamePanel : Popup
     private const int ShortestName = 3;
     private const float WarningSeconds = 5;
     private const string UsualName = "Player";
+    private const float WindowHeight = 400;
+    private const float HintHeight = 84;
 
     private readonly Image m_WarningSign;
     private readonly Label m_WarningText;
     private readonly Label m_Count;
+    private readonly Label m_Hint;
     private DelayedCall? m_HideWarning;
     private bool m_IsAsking;
 
-    public NicknamePanel() : base(Window(760, 400))
+    public NicknamePanel() : base(Window(760, WindowHeight + HintHeight))
     {
         Fill(
             CreateTitle("ID_YourName"),
@@ -35,6 +38,11 @@ public sealed class NicknamePanel : Popup
                 Dock = Anchor.TopRight, Position = new Vector2(-44, -212), Size = new Vector2(120, 34), FontSize = TextSize.Label, Weight = FontWeight.SemiBold,
                 Color = Palette.Ash, Align = TextAlign.Right,
             },
+            // Who has played at home finds a new garage on a server, and would take the other one for lost.
+            m_Hint = new Label
+            {
+                Dock = Anchor.AlongTop, Y = -252, Size = new Vector2(-84, HintHeight), FontSize = TextSize.Button, Wraps = true, Color = Palette.Paper,
+            }.Localized("ID_WelcomeServer"),
             OkButton = new MainButton { Anchor = Anchor.Bottom, Y = 76, Size = new Vector2(300, 92), Icon = Icons.Check, OnClick = OkClicked }
                 .Localized("ID_Ok", GuiLocalize.CaseType.AllUpper));
         Input.Changed += _ => OnValueChanged();
@@ -62,6 +70,8 @@ public sealed class NicknamePanel : Popup
         var isProposed = OnlineServicePF.IsDisplayNameEmpty && Engine.Controls.Input.IsByGamepad;
         Input.Text = isProposed ? UsualName : OnlineServicePF.DisplayName;
         Input.MarkAll();
+        m_Hint.Shown = HomePrompts.IsNameless && !Registry.IsGameFirstRun;
+        MainPanel.Size = MainPanel.Size with { Y = WindowHeight + (m_Hint.Shown ? HintHeight : 0) };
         OnValueChanged();
         Focus.Suggest(Input, isMarked: true);
         Analytics.Instance.SendFunnelEvent(FunnelEvent.playername_start);
