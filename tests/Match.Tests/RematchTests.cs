@@ -1,5 +1,6 @@
 using Duneshift.Game.Online;
 using Duneshift.Game.Race;
+using Duneshift.Game.Race.Interface;
 
 namespace Duneshift.Match.Tests;
 
@@ -22,6 +23,8 @@ public sealed class RematchTests : IDisposable
         var player = new DuelPlayer(server.Address, "the first one's secret", speed: 3);
         Drive(player);
         MultiplayerManager.RaceAgain();
+        // Nor does a new level hold the race up.
+        IngameUI.Instance!.LevelUpPanel.Shown = true;
         player.IsMinimised = true;
         var reading = Task.Run(() => SecondProcess.ReadReport<Report>(other));
         player.WaitUntil(() => reading.IsCompleted);

@@ -143,8 +143,11 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     internal bool IsResultCovered => Popup.IsAnyOpen || LevelUpPanel.Shown || MultiplierPanel.Shown || ProfileMainPanel.Shown || ApprovePanel.IsOpen
         || SettingsPanel.IsOpen || AdManager.Instance.IsShowing;
 
-    /// <summary>A new level or a room's prize is there to be taken, and the next race can wait for that.</summary>
-    private bool IsRewarding => LevelUpPanel.Shown || MultiResultPanel.ClaimPrizePanel.Shown;
+    /// <summary>
+    /// A new level or a room's prize is there to be taken, and a bot can wait for that. A person would stand on the road meanwhile; then
+    /// the next result or the garage shows it again.
+    /// </summary>
+    private bool IsRewarding => MultiplayerManager.CreateFakeOpponent && (LevelUpPanel.Shown || MultiResultPanel.ClaimPrizePanel.Shown);
 
     private static GameManager? Race => GameManager.Instance;
 
