@@ -26,5 +26,5 @@ public sealed class Friend
 
     public int LastSeenSecondsAgo => (int)(OnlineServicePF.ServerTimeSecondsSinceEpoch - LastSeenEpoch);
 
-    public bool IsOnline => LastSeenSecondsAgo < OnlineSeconds;
+    public bool IsOnline => BackendClient.IsReachable && LastSeenSecondsAgo < OnlineSeconds;
 }

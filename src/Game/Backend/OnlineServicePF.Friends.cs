@@ -5,7 +5,9 @@ public static partial class OnlineServicePF
 {
     private static readonly List<Friend> m_Friends = [];
 
-    /// <summary>Raised when the friends or their order have changed.</summary>
+    private static bool m_WasReachable = true;
+
+    /// <summary>Raised when the friends, their order, or what is known of them has changed.</summary>
     public static event Action? FriendsUpdated;
 
     /// <summary>In the order in which the friendships began.</summary>

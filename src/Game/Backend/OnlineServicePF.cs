@@ -114,6 +114,13 @@ public static partial class OnlineServicePF
             m_PreviousXp = MyXp;
         }
 
+        // Without a connection nobody knows who is online.
+        if (BackendClient.IsReachable != m_WasReachable)
+        {
+            m_WasReachable = BackendClient.IsReachable;
+            TellFriends();
+        }
+
         UpdateLoop?.Invoke();
         if (isSecond) SecondlyLoop?.Invoke();
     }

@@ -401,7 +401,7 @@ public sealed class DuelStoryTests : DealerStory
         Wait(1);
         Services.Reachable = false;
         WaitUntil(() => Ui.ApprovePanel.IsOpen);
-        Assert.Equal(Localization.Localize("ID_NobodyToRace"), Ui.ApprovePanel.InfoText.Text);
+        Assert.Equal(Localization.Localize("ID_ServerSilent"), Ui.ApprovePanel.InfoText.Text);
         Assert.Equal(GarageScreen.BetModeSelection, Ui.GarageScreen);
     }
 

@@ -361,6 +361,22 @@ public sealed class SocialStoryTests : DealerStory
         Assert.Equal((text, "Online now"), (FriendUserItem.DescribeSeen(seconds, isMe: false).Text, FriendUserItem.DescribeSeen(seconds, isMe: true).Text));
     }
 
+    [Fact]
+    public void While_the_server_is_away_nobody_stands_there_as_online_and_a_sign_tells_why()
+    {
+        OpenGarage();
+        foreach (var isAway in (bool[])[true, false])
+        {
+            Services.Reachable = !isAway;
+            WaitUntil(() => BackendClient.IsReachable != isAway);
+            Wait(0.1f);
+            Assert.Equal(
+                isAway ? ("1 min ago", "Offline") : ("Online now", "Online now"),
+                (FriendUserItem.DescribeSeen(20, isMe: false).Text, FriendUserItem.DescribeSeen(20, isMe: true).Text));
+            Assert.Equal(isAway, Ui.UserPanel.Object.GetAllBelow<Label>().Single(label => label.Text == "Offline").Parent!.Shown);
+        }
+    }
+
     [Theory]
     [InlineData("$(reboot)", "$(reboot) wants to be your friend")]
     [InlineData("", "Driver wants to be your friend")]

@@ -1,4 +1,5 @@
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Menus;
 using Duneshift.Game.Telemetry;
@@ -12,6 +13,7 @@ public sealed class UserPanel : Pressable
     private const float BarGap = 14;
 
     private readonly NumberLabel m_Level;
+    private readonly Element m_Offline;
 
     public UserPanel()
     {
@@ -22,6 +24,18 @@ public sealed class UserPanel : Pressable
             PlayerNamePanel = new PlayerNamePanel { Dock = Anchor.TopLeft, Position = new Vector2(128, -16), Size = new Vector2(232, 40) },
             m_Level = new NumberLabel { Dock = Anchor.TopLeft, Position = new Vector2(128, -58), Size = new Vector2(56, 32), FontSize = TextSize.Button },
             LevelProgressBar = new ProgressBar { Dock = Anchor.TopLeft },
+            m_Offline = new Element
+            {
+                Dock = Anchor.TopLeft, Position = new Vector2(128, -58), Size = new Vector2(232, 32), Shown = false,
+                Children =
+                [
+                    new Image { Dock = Anchor.Left, Size = new Vector2(26), Icon = Icons.Warn, Color = Palette.Gold },
+                    new Label
+                    {
+                        Anchor = Anchor.Fill, Margin = new Edges(36, 0, 0, 0), FontSize = TextSize.Button, Weight = FontWeight.SemiBold, Color = Palette.Gold,
+                    }.Localized("ID_Offline"),
+                ],
+            },
             LeaderboardButton = new LeaderboardButton { Dock = Anchor.TopLeft, Position = new Vector2(392, -16) },
             SocialButton = new SocialButton { Dock = Anchor.TopLeft, Position = new Vector2(476, -16) },
         ];
@@ -45,6 +59,13 @@ public sealed class UserPanel : Pressable
         var barStart = m_Level.X + $"{m_Level.Value}".Length * DigitWidth + BarGap;
         (LevelProgressBar.Position, LevelProgressBar.Size) = (new Vector2(barStart, -70), new Vector2(337 - barStart, 10));
         UserProfilePic.Show(OnlineServicePF.AvatarURL);
+    }
+
+    /// <summary>The notice of a lost connection is soon gone, but others can't be raced as long as it lasts.</summary>
+    protected override void OnFrame()
+    {
+        m_Offline.Shown = !BackendClient.IsReachable;
+        m_Level.Shown = LevelProgressBar.Shown = !m_Offline.Shown;
     }
 
     protected override void OnUsed()

@@ -278,7 +278,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         // Don't say that the friend has no time if the challenge may never have arrived.
         TakeRefusal(SentGuid, OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable
             ? Localization.Localize("ID_FriendHasNoTime").Fill(name)
-            : Localization.Localize("ID_NobodyToRace"));
+            : Localization.Localize(MultiplayerManager.Hindrance));
     }
 
     /// <param name="join">Enters the room.</param>
@@ -305,7 +305,7 @@ internal sealed class FriendRaces(IngarageUI ui)
 
             // Forget the link, or it would pull the player into that race again later, perhaps after another one.
             Links.ResetJoinMatchValues();
-            if (!ui.IsRaceSettled) ui.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize("ID_NobodyToRace"));
+            if (!ui.IsRaceSettled) ui.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(MultiplayerManager.Hindrance));
         }
     }
 

@@ -93,18 +93,18 @@ public sealed class FriendUserItem : SocialRow
         }
     }
 
-    /// <summary>The text and its color for when somebody was last online.</summary>
+    /// <summary>The text and its color for when somebody was last online. Without a connection nobody is known to be online now.</summary>
     public static (string Text, Color Color) DescribeSeen(int secondsAgo, bool isMe)
     {
         var span = TimeSpan.FromSeconds(secondsAgo);
         return span switch
         {
-            _ when isMe || span.TotalMinutes < 5 => (Localization.Localize("ID_OnlineNow"), new Color(145, 249, 90)),
-            { TotalMinutes: < 60 } => (Say("ID_OnlineMinutesAgo", span.Minutes), new Color(249, 209, 62)),
+            _ when BackendClient.IsReachable && (isMe || span.TotalMinutes < 5) => (Localization.Localize("ID_OnlineNow"), new Color(145, 249, 90)),
+            _ when isMe || span.TotalDays >= 5 => (Localization.Localize("ID_Offline"), new Color(154, 154, 154)),
+            { TotalMinutes: < 60 } => (Say("ID_OnlineMinutesAgo", Math.Max(1, span.Minutes)), new Color(249, 209, 62)),
             { TotalHours: < 4 } => (Say("ID_OnlineHoursAgo", span.Hours), new Color(249, 209, 62)),
             { TotalDays: < 1 } => (Say("ID_OfflineHours", span.Hours), new Color(154, 154, 154)),
-            { TotalDays: < 5 } => (Say("ID_OfflineDays", span.Days), new Color(154, 154, 154)),
-            _ => (Localization.Localize("ID_Offline"), new Color(154, 154, 154)),
+            _ => (Say("ID_OfflineDays", span.Days), new Color(154, 154, 154)),
         };
 
         static string Say(string key, int number) => Localization.Localize(key).Fill(number);

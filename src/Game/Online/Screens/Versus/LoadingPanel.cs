@@ -307,7 +307,7 @@ public sealed class LoadingPanel : Element
         // An old link or a late answer leads to an empty room, however often it is tried.
         var hasFriendLeft = LoadingFriendsRace && Network.Server != null && BackendClient.IsReachable;
         garage.Screens.GoBackFrom(GarageScreen.Loading);
-        garage.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(hasFriendLeft ? "ID_FriendHasLeft" : "ID_NobodyToRace"));
+        garage.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(hasFriendLeft ? "ID_FriendHasLeft" : MultiplayerManager.Hindrance));
     }
 
     private void OnParticipantDisconnected(MultiplayerParticipant? participant) => SearchOn();
