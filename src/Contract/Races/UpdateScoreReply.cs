@@ -26,6 +26,9 @@ internal sealed record UpdateScoreReply : Balances
 
     public double Xp { get; init; }
 
+    /// <summary>In the room of the stake. A defeat takes no more than the player has there.</summary>
+    public int TrophyChange { get; init; }
+
     public double OpponentBaseCoins { get; init; }
 
     public double OpponentExtraCoins { get; init; }

@@ -96,7 +96,7 @@ public static partial class OnlineServicePF
 
     private static void HandleScoreReply(UpdateScoreParams args, UpdateScoreReply reply, Action<UpdateScoreResult>? callback)
     {
-        var (level, trophies) = (MyLevel, MyTrophy);
+        var level = MyLevel;
         MyXp = reply.TotalXp;
         // They grow with the level.
         if (MyLevel > level) RefreshGifts();
@@ -106,7 +106,6 @@ public static partial class OnlineServicePF
         KeepCareer();
         Registry.Save();
         var result = ReadResult(args, reply);
-        result.TrophyChange = MyTrophy - trophies;
         // A challenge may have brought a car.
         if (reply.ChallengeReward is { EarnedItems.Count: > 0 }) GetUserInventory(() =>
         {
@@ -143,6 +142,7 @@ public static partial class OnlineServicePF
             opponentBaseCoins = (int)reply.OpponentBaseCoins,
             opponentExtraCoins = (int)reply.OpponentExtraCoins,
             xp = (int)reply.Xp,
+            TrophyChange = reply.TrophyChange,
             opponentXp = (int)reply.XpOpponent,
             newChallengeLevel = reply.ChallengeMode.Level,
             LevelReward = reply.ChallengeReward,

@@ -19,13 +19,12 @@ public sealed class UpdateScoreResult
 
     public int opponentXp;
 
-    /// <summary>A defeat takes no more than the player has.</summary>
-    public int TrophyChange { get; set; }
-
     public int newChallengeLevel = -1;
 
     /// <summary>What the won level of the ladder has paid beside the race itself.</summary>
     internal ProcessedTitleDailyReward? LevelReward { get; set; }
+
+    public int TrophyChange { get; set; }
 
     public EnWinner Winner { get; set; }
 

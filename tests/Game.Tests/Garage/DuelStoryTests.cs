@@ -50,6 +50,7 @@ public sealed class DuelStoryTests : DealerStory
         var earned = Result.PlayerResultPanel.Earnings;
         Assert.Equal(OnlineServicePF.Coins - m_CoinsBefore, earned.Balance);
         Assert.Equal((Room.GetPrize(), -Room.GetEntryFee()), (earned.Changes["ID_Prize"], earned.Changes["ID_Bet"]));
+        Assert.Equal((Room.WinTrophy, Room.Trophy), (Race.BookedResult!.TrophyChange, Room.WinTrophy));
         Assert.Equal((1, 1), (OnlineServicePF.MyMultiplayerWinCount, OnlineServicePF.MyMultiplayerRaceCount));
 
         var before = OnlineServicePF.Coins;

@@ -21,7 +21,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
         var bet = report.Kind.IsDuel() && start != null ? OpenBet.Matched(call, start.Time) : null;
         var time = PaidTime.Of(call);
         var race = OnlineRace.Judge(call, ChallengeLadder.Judge(call, time.Cut(report)), bet, time);
-        var (coinsBefore, levelBefore) = (player.Wallet.Coins, player.Level);
+        var (coinsBefore, trophiesBefore, levelBefore) = (player.Wallet.Coins, player.Statistics[PublicStatistic.Trophy], player.Level);
 
         var pay = new RacePay(call.Tables.Economy, race, player.Statistics[Statistics.TutorialCount] == 0);
         var (baseCoins, extraCoins) = PayCoins(call, race, pay, bet, time);
@@ -54,6 +54,7 @@ internal sealed class UpdateScore : ServiceFunction<UpdateScoreParams, UpdateSco
             PlayerBaseCoins = baseCoins,
             PlayerExtraCoins = extraCoins,
             Xp = xp,
+            TrophyChange = (int)(player.Statistics[PublicStatistic.Trophy] - trophiesBefore),
             OpponentBaseCoins = theirs?.BaseCoins ?? 0,
             OpponentExtraCoins = theirs?.ExtraCoins ?? 0,
             XpOpponent = theirs?.Xp ?? 0,
