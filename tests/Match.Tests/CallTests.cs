@@ -162,7 +162,10 @@ public sealed class CallTests : IDisposable
         m_Game.WaitUntil(() => Clock.Real > began + 1);
         m_Game.IsMinimised = true;
         m_Game.WaitUntil(() => Clock.Real > began + 15);
-        var ticket = (string)m_Friend.Ask("createMatchmakingTicket", new JsonObject { ["Room"] = room, ["CompatVersion"] = MultiplayerManager.CompatVersion })["TicketId"]!;
+        var ticket = (string)m_Friend.Ask("createMatchmakingTicket", new JsonObject
+        {
+            ["Room"] = room, ["CompatVersion"] = MultiplayerManager.CompatVersion, ["RoomVersion"] = RoomVersion.Current,
+        })["TicketId"]!;
         var match = m_Friend.Ask("getMatchmakingTicket", new JsonObject { ["TicketId"] = ticket })["MatchId"];
         Assert.NotNull(match);
         m_Friend.Join((string)match!);

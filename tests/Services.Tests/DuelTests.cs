@@ -457,7 +457,7 @@ public sealed class DuelTests : IDisposable
         m_Services.Run($"INSERT INTO statistics (account, name, value) VALUES ('{m_Second.Id}', 'elo', 14000)");
         var third = m_Services.LogIn();
         m_First.Ask("takeMessages");
-        Assert.Null(m_First.Ask("createMatchmakingTicket", new JsonObject { ["Room"] = "BetRoom0", ["CompatVersion"] = "v200" })["TicketId"]);
+        Assert.Null(Ask(m_First, "BetRoom0")["TicketId"]);
         third.Ask("takeMessages");
         var (first, second, other) = (Search(m_First, "BetRoom0"), Search(m_Second, "BetRoom0"), Search(third, "BetRoom1"));
         Assert.Null(MatchOf(m_First, first));
@@ -472,11 +472,33 @@ public sealed class DuelTests : IDisposable
         third.Ask("cancelMatchmakingTickets");
         Assert.Equal("UnknownTicket", third.RefusalOf("getMatchmakingTicket", new JsonObject { ["TicketId"] = other }));
 
-        static string Search(TestPlayer player, string room) => player.Ask(
-            "createMatchmakingTicket", new JsonObject { ["Room"] = room, ["CompatVersion"] = "v200" })["TicketId"]!.GetValue<string>();
+        static JsonObject Ask(TestPlayer player, string room) => player.Ask(
+            "createMatchmakingTicket", new JsonObject { ["Room"] = room, ["CompatVersion"] = "v200", ["RoomVersion"] = RoomVersion.Current });
+
+        static string Search(TestPlayer player, string room) => Ask(player, room)["TicketId"]!.GetValue<string>();
 
         static string? MatchOf(TestPlayer player, string ticket) =>
             player.Ask("getMatchmakingTicket", new JsonObject { ["TicketId"] = ticket })["MatchId"]?.GetValue<string>();
+    }
+
+    /// <param name="version">Null for a game from before there was any.</param>
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData(RoomVersion.Current, true)]
+    [InlineData(RoomVersion.Current + 1, false)]
+    public void A_game_that_cant_speak_with_the_rooms_is_sent_to_none_and_matched_with_nobody(int? version, bool fits)
+    {
+        m_Second.Ask("takeMessages");
+        var (pass, ticket) = (Ask("getRealtimeToken"), Ask("createMatchmakingTicket"));
+        Assert.Equal((fits, fits), ((int)pass["Port"]! > 0, ticket["TicketId"] != null));
+        Assert.Equal((RoomVersion.Current, RoomVersion.Current), ((int)pass["RoomVersion"]!, (int)ticket["RoomVersion"]!));
+
+        JsonObject Ask(string function)
+        {
+            var wish = new JsonObject { ["Room"] = "BetRoom0", ["CompatVersion"] = "v200" };
+            if (version != null) wish["RoomVersion"] = version;
+            return m_First.Ask(function, wish);
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 namespace Duneshift.Contract;
 
 /// <param name="TicketId">Null if there is nobody to meet.</param>
-internal sealed record CreateMatchmakingTicketReply(string? TicketId);
+/// <param name="RoomVersion">The server's <see cref="RoomVersion.Current"/>; earlier servers don't say it.</param>
+internal sealed record CreateMatchmakingTicketReply(string? TicketId, int RoomVersion);

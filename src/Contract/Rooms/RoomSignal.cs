@@ -26,9 +26,6 @@ internal enum RoomSignal : byte
     /// <summary>To the remaining player: the opponent has left, and whether the race had begun.</summary>
     Left = 20,
 
-    /// <summary>With the end of a connection: the player's game is too old, or the token isn't valid.</summary>
-    Refused = 21,
-
     /// <summary>To the rooms: the player's countdown is over.</summary>
     Started = 22,
 

@@ -29,7 +29,7 @@ public static partial class OnlineServicePF
 
     /// <summary>Requests a token that proves the player's identity to a duel room. Each is valid for one room.</summary>
     internal static void GetRealtimeToken(Action<RealtimePass> answered, Action<BackendError> failed) =>
-        BackendClient.Send(new GetRealtimeTokenRequest(), answered, error =>
+        BackendClient.Send(new GetRealtimeTokenRequest(RoomVersion.Current), answered, error =>
         {
             OnPlayFabError(error);
             failed(error);

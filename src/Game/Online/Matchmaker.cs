@@ -41,7 +41,8 @@ public sealed class Matchmaker : Manager<Matchmaker>
         if (IsSearchActive) return false;
         SearchRequestTime = (float)Clock.Real;
         return Begin(
-            new CreateMatchmakingTicketRequest(vehicleScore, elo, roomName, MultiplayerManager.CompatVersion), searchResult, timeoutSeconds, timeoutAction);
+            new CreateMatchmakingTicketRequest(vehicleScore, elo, roomName, MultiplayerManager.CompatVersion, RoomVersion.Current),
+            searchResult, timeoutSeconds, timeoutAction);
     }
 
     /// <summary>Looks for whoever names the same key.</summary>
@@ -49,7 +50,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
     /// <inheritdoc cref="Search"/>
     public bool JoinCustomRoom(
         string roomKey, Action<string> searchResult, MatchmakingCustomDataModel customData, int timeoutSeconds, Action timeoutAction) => Begin(
-        new CreateMatchmakingTicketRequest(0, 0, "", MultiplayerManager.CompatVersion)
+        new CreateMatchmakingTicketRequest(0, 0, "", MultiplayerManager.CompatVersion, RoomVersion.Current)
         {
             RoomKey = roomKey, CustomData = JsonSerializer.Serialize(customData, PackJson.Options),
         },
@@ -68,7 +69,13 @@ public sealed class Matchmaker : Manager<Matchmaker>
         if (IsSearchActive) return false;
         IsSearchActive = true;
         var search = ++m_Search;
-        Ask(search, ticket, reply => m_Asking = StartRoutine(reply.TicketId is { } id ? AskAgain(id) : GiveUp()), timeoutAction);
+        Ask(search, ticket, reply =>
+        {
+            var fits = MultiplayerManager.CheckVersion(reply.RoomVersion);
+            // An earlier server gives tickets also to games that can't enter its rooms. Whoever were matched with this one would wait for it.
+            if (!fits) OnlineServicePF.CallCloudScript(new CancelMatchmakingTicketsRequest());
+            m_Asking = StartRoutine(fits && reply.TicketId is { } id ? AskAgain(id) : GiveUp());
+        }, timeoutAction);
         return true;
 
         // No ticket means that there are no other players: wait only as long as a quick match would take.

@@ -57,6 +57,11 @@ public static partial class MultiplayerManager
     /// <summary>Seconds in which somebody has to come into an open room, before a bot does.</summary>
     public static int MatchFallbackSeconds { get; set; }
 
+    /// <summary>
+    /// The key of the text that tells which of the two is too old for races with others, this game or its server. Empty if neither is.
+    /// </summary>
+    public static string VersionHindrance { get; private set; } = "";
+
     /// <summary>Online races are run for a stake.</summary>
     public static bool IsBetSystemActive =>
         OverrideBetSystemActive == UseConfigType.FromConfig ? IsBetSystemActiveFromConfig : OverrideBetSystemActive == UseConfigType.True;
@@ -68,7 +73,8 @@ public static partial class MultiplayerManager
     public static int FriendsStake => GetStake(0);
 
     /// <summary>The key of the text that tells why nobody can be raced.</summary>
-    public static string Hindrance => BackendClient.IsReachable ? "ID_NobodyToRace" : "ID_ServerSilent";
+    public static string Hindrance =>
+        !BackendClient.IsReachable ? "ID_ServerSilent" : VersionHindrance.Length > 0 ? VersionHindrance : "ID_NobodyToRace";
 
     public static bool IsBetSystemActiveFromConfig => Config.Instance.GetBetSystemActive();
 
@@ -79,6 +85,14 @@ public static partial class MultiplayerManager
     public static string GenerateRoomName(int roomIndex) => "BetRoom" + roomIndex;
 
     public static int GetHighestUnlockedRoomIndex() => OnlineServicePF.GetRoomsViewModel().GetLastUnlockedRoomIndex();
+
+    /// <summary>Whether this game and the server's rooms understand each other.</summary>
+    /// <param name="roomVersion">The server's <see cref="RoomVersion"/>.</param>
+    internal static bool CheckVersion(int roomVersion)
+    {
+        VersionHindrance = roomVersion.CompareTo(RoomVersion.Current) switch { < 0 => "ID_ServerIsOlder", > 0 => "ID_GameIsOlder", _ => "" };
+        return VersionHindrance.Length == 0;
+    }
 
     /// <summary>
     /// Finds a bot for new players, if the services have one. Otherwise the search for a real opponent continues.
@@ -250,6 +264,6 @@ public static partial class MultiplayerManager
     {
         (OverrideBotFallbackSeconds, MatchFallbackSeconds) = (-1, DefaultFallbackSeconds);
         OverrideBetSystemActive = UseConfigType.FromConfig;
-        (DebugRoomName, LastMatchmakingRoomName) = ("", "");
+        (DebugRoomName, LastMatchmakingRoomName, VersionHindrance) = ("", "", "");
     }
 }

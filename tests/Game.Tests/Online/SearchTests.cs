@@ -70,10 +70,38 @@ public sealed class SearchTests : IDisposable
         // The second to last request is sent after 14 s.
         Wait(14.6f);
         var other = new OtherPlayer(m_Services);
-        var room = new { VehicleScore = 50, Elo = 0, Room = MultiplayerManager.GenerateRoomName(0), MultiplayerManager.CompatVersion };
+        var room = new
+        {
+            VehicleScore = 50, Elo = 0, Room = MultiplayerManager.GenerateRoomName(0), MultiplayerManager.CompatVersion, RoomVersion = RoomVersion.Current,
+        };
         var ticket = (string)other.Ask("createMatchmakingTicket", room)!["TicketId"]!;
         var match = (string)other.Ask("getMatchmakingTicket", new { TicketId = ticket })!["MatchId"]!;
         Assert.True(m_Services.Host.StepUntil(() => MultiplayerManager.RequestedRoomName == match, 60));
+    }
+
+    /// <param name="told">What the server says of its version.</param>
+    [Theory]
+    [InlineData("", "ID_ServerIsOlder")]
+    [InlineData(@",""RoomVersion"":99", "ID_GameIsOlder")]
+    public void On_a_server_of_another_version_the_player_learns_which_is_older_and_keeps_nobody_waiting(string told, string hindrance)
+    {
+        BackendClient.Connect((session, function, json) =>
+        {
+            var (status, reply) = m_Services.Hosted.Call(session, function, json);
+            return (status, reply.Replace($",\"RoomVersion\":{RoomVersion.Current}", told));
+        }, onOwnThread: false);
+        m_Services.LogIn();
+        MultiplayerManager.SetupOrJoinFriendGame("ours", "eu", "");
+        Wait(1);
+        Assert.Equal((false, hindrance), (Assert.Single(m_Connected), MultiplayerManager.VersionHindrance));
+
+        Search();
+        Wait(1);
+        var room = new { Room = MultiplayerManager.GenerateRoomName(0), MultiplayerManager.CompatVersion, RoomVersion = RoomVersion.Current };
+        var ticket = (string)m_Other.Ask("createMatchmakingTicket", room)!["TicketId"]!;
+        Assert.Null(m_Other.Ask("getMatchmakingTicket", new { TicketId = ticket })!["MatchId"]);
+        Wait(7);
+        Assert.Equal([false, true], m_Connected);
     }
 
     [Fact]

@@ -11,13 +11,15 @@ internal sealed class CreateMatchmakingTicket : ServiceFunction<CreateMatchmakin
 
     public override CreateMatchmakingTicketReply Answer(Call call, CreateMatchmakingTicketRequest wish)
     {
-        // Without rooms or other players nobody can meet, and a search would be in vain.
-        if (call.Tables.RoomPort == 0 || !call.Push.ReachesOthersThan(call.Player.Id)) return new CreateMatchmakingTicketReply(null);
+        // Without rooms or other players nobody can meet, and a search would be in vain. Whoever were matched with a game that isn't let
+        // into the rooms would wait for it.
+        if (call.Tables.RoomPort == 0 || wish.RoomVersion != RoomVersion.Current || !call.Push.ReachesOthersThan(call.Player.Id))
+            return new CreateMatchmakingTicketReply(null, RoomVersion.Current);
         // Only games of compatible versions are matched.
         var room = $"{(wish.RoomKey is { } key ? $"key {key}" : wish.Room)} {wish.CompatVersion}";
         if (room.Length > LongestText) throw Refusal.BadRequest(RefusalReason.InvalidArguments, "The room's name is too long");
         var id = RandomNumberGenerator.GetHexString(32, lowercase: true);
         Ticket.Create(call, id, room, Skill.Of(call.Player));
-        return new CreateMatchmakingTicketReply(id);
+        return new CreateMatchmakingTicketReply(id, RoomVersion.Current);
     }
 }

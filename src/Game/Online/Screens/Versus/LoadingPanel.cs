@@ -21,6 +21,9 @@ public sealed class LoadingPanel : Element
     private const float SideWay = 1136;
     private const float SecondsPerCall = 2.727f;
 
+    /// <summary>Between the names of the two cars.</summary>
+    private const float WidthBetweenCars = 620;
+
     private static readonly string[] m_StatKeys = ["ID_Speed", "ID_Handling", "ID_Braking", "ID_Nitro", "ID_Acceleration"];
 
     private readonly BlurredGround m_Ground;
@@ -54,8 +57,8 @@ public sealed class LoadingPanel : Element
             OpponentPanel = new OpponentPanel(),
             m_StatTexts = new Element { Children = [.. m_StatKeys.Select(CreateStatText), .. PlayerPanel.Stats, .. OpponentPanel.Stats] },
             m_VS = new VersusBadge(),
-            LoadingText = Line(TextSize.MainButton, FontWeight.ExtraBold, leans: true),
-            InfoText = Line(TextSize.Button, FontWeight.SemiBold, leans: false),
+            LoadingText = Line(900, TextSize.MainButton, FontWeight.ExtraBold, leans: true),
+            InfoText = Line(WidthBetweenCars, TextSize.Button, FontWeight.SemiBold, leans: false),
             PowerUpsPanel = new PowerUpsPanel(),
             m_Race = new Element
             {
@@ -147,7 +150,7 @@ public sealed class LoadingPanel : Element
         }
 
         if (MultiplayerManager.Opponent is not { } opponent) return;
-        (OpponentFind, m_Timer, InfoText.Shown) = (true, Config.Instance.GetMatchLoadDelaySeconds(), false);
+        (OpponentFind, m_Timer) = (true, Config.Instance.GetMatchLoadDelaySeconds());
         OpponentPanel.SetOpponent(opponent);
         SetArrows();
         SoundManager.Instance.Celebrate(MenuSound.Found);
@@ -189,6 +192,7 @@ public sealed class LoadingPanel : Element
     {
         // The race takes a moment to begin, and until then this must be the picture that the player sees.
         if (IngarageUI.Instance?.LoadLevelOp is { } load) load.MayActivate = ++m_LoadingFrames > SinglePlayerLoadingPanel.FramesUntilSeen;
+        TellVersions();
         if (OpponentFind) CountDown();
         else if (Clock.Real >= m_NextCall)
         {
@@ -205,9 +209,9 @@ public sealed class LoadingPanel : Element
     }
         .Localized(key, GuiLocalize.CaseType.AllUpper);
 
-    private static Label Line(float size, FontWeight weight, bool leans) => new()
+    private static Label Line(float width, float size, FontWeight weight, bool leans) => new()
     {
-        Size = new Vector2(900, size * 1.4f), FontSize = size, Weight = weight, Leans = leans, Align = TextAlign.Center, Outline = 2,
+        Size = new Vector2(width, size * 1.4f), FontSize = size, Weight = weight, Leans = leans, Align = TextAlign.Center, Outline = 2,
     };
 
     private void ShowRace()
@@ -230,8 +234,14 @@ public sealed class LoadingPanel : Element
             RaceKind.FriendDuel => LoadingFriendsRace ? "ID_JoiningFriendsChallenge" : "ID_WaitingForYourFriendToAcceptChallenge",
             _ => "ID_SearchingForOpponent",
         }) + "..";
-        InfoText.Text = Localization.Localize("ID_MakeSureBothHaveLatestVersion");
-        InfoText.Shown = RaceContext.Kind != RaceKind.Duel;
+    }
+
+    /// <summary>Tells in every frame what is known of versions, since the server's is only heard of during the search.</summary>
+    private void TellVersions()
+    {
+        var hindrance = MultiplayerManager.VersionHindrance;
+        InfoText.Shown = hindrance.Length > 0 || (RaceContext.Kind != RaceKind.Duel && !OpponentFind);
+        InfoText.Text = Localization.Localize(hindrance.Length > 0 ? hindrance : "ID_MakeSureBothHaveLatestVersion");
     }
 
     /// <summary>The halves close, both racers come in, and then make room for their cars.</summary>
@@ -305,9 +315,10 @@ public sealed class LoadingPanel : Element
         // Without this the player would look for ever.
         var garage = IngarageUI.Instance!;
         // An old link or a late answer leads to an empty room, however often it is tried.
-        var hasFriendLeft = LoadingFriendsRace && Network.Server != null && BackendClient.IsReachable;
+        var hasFriendLeft = LoadingFriendsRace && Network.Server != null && BackendClient.IsReachable && MultiplayerManager.VersionHindrance.Length == 0;
+        var reason = hasFriendLeft ? "ID_FriendHasLeft" : MultiplayerManager.Hindrance;
         garage.Screens.GoBackFrom(GarageScreen.Loading);
-        garage.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(hasFriendLeft ? "ID_FriendHasLeft" : MultiplayerManager.Hindrance));
+        garage.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(reason));
     }
 
     private void OnParticipantDisconnected(MultiplayerParticipant? participant) => SearchOn();
