@@ -12,8 +12,8 @@ public sealed class DuelTests : IDisposable
     /// <summary>Not faster, since the server measures the countdown with its own clock.</summary>
     private const int Speed = 3;
 
-    /// <summary>The services wouldn't accept a finish before the fastest car could reach it.</summary>
-    private const float SecondsOnTheRoad = 17;
+    /// <summary>The other game wouldn't believe that the car can be at the finish any sooner.</summary>
+    private const float SecondsOnTheRoad = 30;
 
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
 

@@ -1,3 +1,4 @@
+using Duneshift.Game.Backend;
 using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
 
@@ -14,9 +15,6 @@ public sealed class MatchRace
     private const int HighestVehicleScore = 100;
     private const int ShortestRace = 500;
     private const int LongestRace = 20_000;
-
-    /// <summary>The highest plausible speed of any car, in m/s.</summary>
-    private const float HighestSpeed = 200;
 
     private CustomizationText m_Looks = new();
 
@@ -84,6 +82,19 @@ public sealed class MatchRace
         }
     }
 
+    /// <summary>
+    /// False for a time in which the opponent's car can't have reached the finish. Then the race goes on, and the services compare what
+    /// both games report.
+    /// </summary>
+    private bool IsPossible(float raceTime)
+    {
+        // A bot's clock stands still while the player pauses, but its car drives on.
+        if (MultiplayerManager.CreateFakeOpponent) return true;
+        var way = MultiplayerManager.IamLeader || RepositionFinish == 0 ? GameManager.GetRaceDistance() : RepositionFinish;
+        var topSpeed = OnlineServicePF.GetCatalogItem(OpponentCar)?.GetTopSpeedKmh(OnlineServicePF.GetVehicleMaxUpgrades(OpponentCar)) ?? 0;
+        return float.IsFinite(raceTime) && raceTime * CarSpeed.MostMetresPerSecond(topSpeed) >= way;
+    }
+
     private void Hear(EnCommand command, int data)
     {
         switch (command)
@@ -109,9 +120,6 @@ public sealed class MatchRace
                 break;
         }
     }
-
-    /// <summary>False for a time in which no car could reach the finish.</summary>
-    private static bool IsPossible(float raceTime) => float.IsFinite(raceTime) && raceTime > GameManager.GetRaceDistance() / HighestSpeed;
 
     private static string Cut(string text) => text.Length <= LongestText ? text : text[..LongestText];
 }

@@ -102,6 +102,23 @@ public sealed class RaceMessageTests
         Assert.InRange(Match.Race.RepositionFinish, 0, 2500);
     }
 
+    /// <summary>Otherwise a changed game would stop its opponent after some seconds, and both would report its victory.</summary>
+    [Theory]
+    [InlineData("Prius", 29, false)]
+    [InlineData("Prius", 30, true)]
+    [InlineData("Perihelion", 14, false)]
+    [InlineData("Perihelion", 15, true)]
+    [InlineData("a car that nobody sells", 100, false)]
+    public void Nobody_is_at_the_finish_sooner_than_their_car_can_be(string car, float seconds, bool isBelieved)
+    {
+        using var services = new RunningServices();
+        services.LogIn();
+        MultiplayerManager.FindEchoGame1v1();
+        MultiplayerManager.Ready(car, "red", null, 0);
+        MultiplayerManager.Finish(seconds);
+        Assert.Equal(isBelieved ? seconds : 0, Match.Race.OpponentFinishedAtTime);
+    }
+
     /// <summary>Otherwise the losing player could move the finish line to their own car.</summary>
     [Theory]
     [InlineData(UseConfigType.True, 2500)]

@@ -25,6 +25,29 @@ public sealed class DrivetrainTests
         }
     }
 
+    /// <summary>Otherwise neither the services nor the opponent's game would believe who drives it as well as that.</summary>
+    [Fact]
+    public void No_car_is_faster_than_anybody_believes()
+    {
+        foreach (var car in CatalogueCars.All)
+        {
+            var drive = new TestDrive((string)car["CarName"]!);
+            var level = (int)car["CustomData"]!["MAXUPGRADES"]!;
+            drive.Drivetrain.UpgradeTopSpeed(level);
+            drive.Drivetrain.UpgradeAcceleration(level);
+            drive.Drivetrain.EnableSuperCar();
+            drive.Drivetrain.EnableSuperNitro();
+            drive.Drive(60, driver =>
+            {
+                driver.TakeInputThrottle();
+                drive.Drivetrain.NitroInput = 1;
+                // As if there were always something to overtake.
+                drive.Drivetrain.StepUpNitro();
+            });
+            Assert.InRange(drive.Drivetrain.SpeedMs, 0, CarSpeed.MostMetresPerSecond((double)car["Measured"]!["TopSpeedKmh"]![1]!));
+        }
+    }
+
     [Fact]
     public void The_same_drive_is_the_same_whenever_it_begins()
     {
