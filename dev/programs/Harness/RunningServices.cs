@@ -41,6 +41,9 @@ public sealed class RunningServices : IDisposable
     /// <summary>Whether there are rooms for other players, as on a server.</summary>
     public bool HasRooms { set => m_Services.RoomPort = value ? 1 : 0; }
 
+    /// <summary>The version of its rooms that the server names; 0 for one from before there was any.</summary>
+    public int RoomVersion { get; set; } = Contract.RoomVersion.Current;
+
     public bool Reachable { get; set; } = true;
 
     /// <summary>Whether the services can't store anything.</summary>
@@ -117,8 +120,12 @@ public sealed class RunningServices : IDisposable
         var reply = m_Services.Call(isOver ? "over" : session, function, json);
         var fault = FaultAt is { } next && next.Request == Requests.Count - 1 ? next.Fault : RequestFault.None;
         if (fault == RequestFault.EndOfGame) RememberDevice();
-        return LosesAnswers || fault != RequestFault.None ? (503, "") : (reply.Status, reply.Json);
+        return LosesAnswers || fault != RequestFault.None ? (503, "") : (reply.Status, NameVersion(reply.Json));
     }
+
+    private string NameVersion(string json) => RoomVersion == Contract.RoomVersion.Current
+        ? json
+        : json.Replace($"\"RoomVersion\":{Contract.RoomVersion.Current}", $"\"RoomVersion\":{RoomVersion}");
 
     private IEnumerable<string> FilesOfGame() =>
         Directory.GetFiles(m_Folder).Where(file => !file.StartsWith(File, StringComparison.Ordinal));

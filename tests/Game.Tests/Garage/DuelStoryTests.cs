@@ -88,6 +88,17 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Who_meets_a_bot_since_the_game_is_too_old_for_its_server_reads_so_until_the_race_begins()
+    {
+        Services.RoomVersion = RoomVersion.Current + 1;
+        OpenRooms();
+        Press(Key.Enter);
+        WaitUntil(() => Ui.LoadingPanel.OpponentFind);
+        Wait(1);
+        Assert.Equal((true, Localization.Localize("ID_GameIsOlder")), (Ui.LoadingPanel.InfoText.Shown, Ui.LoadingPanel.InfoText.Text));
+    }
+
+    [Fact]
     public void A_win_is_paid_to_who_closes_the_game_right_behind_the_finish()
     {
         OpenRooms();

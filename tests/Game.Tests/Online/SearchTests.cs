@@ -79,18 +79,12 @@ public sealed class SearchTests : IDisposable
         Assert.True(m_Services.Host.StepUntil(() => MultiplayerManager.RequestedRoomName == match, 60));
     }
 
-    /// <param name="told">What the server says of its version.</param>
     [Theory]
-    [InlineData("", "ID_ServerIsOlder")]
-    [InlineData(@",""RoomVersion"":99", "ID_GameIsOlder")]
-    public void On_a_server_of_another_version_the_player_learns_which_is_older_and_keeps_nobody_waiting(string told, string hindrance)
+    [InlineData(0, "ID_ServerIsOlder")]
+    [InlineData(99, "ID_GameIsOlder")]
+    public void On_a_server_of_another_version_the_player_learns_which_is_older_and_keeps_nobody_waiting(int version, string hindrance)
     {
-        BackendClient.Connect((session, function, json) =>
-        {
-            var (status, reply) = m_Services.Hosted.Call(session, function, json);
-            return (status, reply.Replace($",\"RoomVersion\":{RoomVersion.Current}", told));
-        }, onOwnThread: false);
-        m_Services.LogIn();
+        m_Services.RoomVersion = version;
         MultiplayerManager.SetupOrJoinFriendGame("ours", "eu", "");
         Wait(1);
         Assert.Equal((false, hindrance), (Assert.Single(m_Connected), MultiplayerManager.VersionHindrance));

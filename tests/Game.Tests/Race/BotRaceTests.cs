@@ -241,7 +241,8 @@ public sealed class BotRaceTests : IDisposable
         var last = Race;
         MultiplayerManager.FindEchoGame1v1();
         SceneLoader.Load(GameManager.RaceSceneName);
-        WaitUntil(() => Race != last && GameManager.RaceTime > 12, 60);
+        // No car could be at the finish sooner.
+        WaitUntil(() => Race != last && GameManager.RaceTime > 32, 60);
         Clock.Owed = 3;
         var theirs = BitConverter.SingleToInt32Bits(GameManager.RaceTime + 2);
         MultiplayerManager.HandleMessageContainer(MultiplayerManager.Match!, MultiplayerManager.GenerateFlatInfoBytes(EnCommand.Finished, theirs));
