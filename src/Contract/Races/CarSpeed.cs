@@ -1,6 +1,6 @@
 namespace Duneshift.Contract;
 
-/// <summary>What a car can do at its best. Nobody who claims more is believed, neither by the services nor by the opponent's game.</summary>
+/// <summary>What a car can do at its best. Neither the services nor the opponent's game believe who claims more.</summary>
 internal static class CarSpeed
 {
     /// <summary>How far nitro and power-ups take a car beyond its own top speed.</summary>

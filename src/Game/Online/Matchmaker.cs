@@ -72,7 +72,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
         Ask(search, ticket, reply =>
         {
             var fits = MultiplayerManager.CheckVersion(reply.RoomVersion);
-            // An earlier server gives tickets also to games that can't enter its rooms. Whoever were matched with this one would wait for it.
+            // An earlier server gives tickets to games that can't enter its rooms, and whoever was matched with this one would wait for it.
             if (!fits) OnlineServicePF.CallCloudScript(new CancelMatchmakingTicketsRequest());
             m_Asking = StartRoutine(fits && reply.TicketId is { } id ? AskAgain(id) : GiveUp());
         }, timeoutAction);

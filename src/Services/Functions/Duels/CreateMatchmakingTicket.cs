@@ -11,7 +11,7 @@ internal sealed class CreateMatchmakingTicket : ServiceFunction<CreateMatchmakin
 
     public override CreateMatchmakingTicketReply Answer(Call call, CreateMatchmakingTicketRequest wish)
     {
-        // Without rooms or other players nobody can meet, and a search would be in vain. Whoever were matched with a game that isn't let
+        // Without rooms or other players nobody can meet, and a search would be in vain. Whoever was matched with a game that isn't let
         // into the rooms would wait for it.
         if (call.Tables.RoomPort == 0 || wish.RoomVersion != RoomVersion.Current || !call.Push.ReachesOthersThan(call.Player.Id))
             return new CreateMatchmakingTicketReply(null, RoomVersion.Current);
