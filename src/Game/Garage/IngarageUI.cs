@@ -85,7 +85,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             DownloadingPanel = new DownloadPanel(),
             Tutorial = new Tutorial(),
             // Between the badge and the balances, where no screen has a button.
-            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Y = -12 },
+            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Position = new Vector2(TopPanel.FreeFrom, -12) },
             // Above all that makes way for it.
             CarEntrance = new CarEntrance(),
             ProfileMainPanel = new ProfileMainPanel(),
@@ -254,7 +254,6 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     {
         UpdateHandleUIs();
         InfoPanel.IsInTopBar = !IsCarInFront || Height < InfoPanel.LeastHeightOverCar;
-        MissionNotifPanel.X = TopPanel.NoticeX;
         // It is only seen over new levels because their coins fly there.
         TopPanel.Reachable = !LevelUpPanel.Shown;
         m_Surprises.Look();
