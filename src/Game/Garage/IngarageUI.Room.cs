@@ -23,6 +23,9 @@ public sealed partial class IngarageUI
     public bool IsRoomInFront => !IsCovered
         && (IsDealerOpen || GarageScreen is GarageScreen.Main or GarageScreen.CarInterior or GarageScreen.Customization);
 
+    /// <summary>Whether nothing lies in front of the first screen.</summary>
+    private bool IsFirstScreenFree => GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed && !GiftReveal.Shown;
+
     /// <summary>Whether the shop shows the dealer's cars, not another page.</summary>
     public bool IsDealerOpen => GarageScreen == GarageScreen.Shop && ShopMainPanel.IsBottomPanelAvailable();
 

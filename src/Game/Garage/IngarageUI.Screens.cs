@@ -13,8 +13,8 @@ public sealed partial class IngarageUI
 {
     private const float SecondsToSeeHome = 0.5f;
 
-    /// <summary>When a key last closed something, on the real clock.</summary>
-    private double m_LastStepBack = -SecondsToSeeHome;
+    /// <summary>On the real clock. Until then, a step back is meant for what was in front of the first screen.</summary>
+    private double m_HomeSeenFrom;
 
     /// <summary>Delays the modes, so that the player sees the car change back.</summary>
     public bool GameModeSelectionDelay { get; set; }
@@ -109,6 +109,8 @@ public sealed partial class IngarageUI
         ChangeScreen(GarageScreen.Profile, ScreenTransition.Modal, () => ProfileMainPanel.SetPlayerId(playerId, isMe));
     }
 
+    private void PutOffLeaving() => m_HomeSeenFrom = Clock.Real + SecondsToSeeHome;
+
     private bool CloseMissions()
     {
         if (MissionPanel.Closed) return false;
@@ -125,17 +127,13 @@ public sealed partial class IngarageUI
             return;
         }
 
-        // Who wants to skip it doesn't mean to leave the game.
+        // A press during an entrance only ends it.
         if (IsRaceSettled || CarEntrance.Shown) return;
         SoundManager.Instance.PlayButtonClick();
-        if (!ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack() || CloseMissions() || CustomizationPanel.ResetLooks())
-        {
-            m_LastStepBack = Clock.Real;
-            return;
-        }
-
+        if (!ApprovePanel.IsOpen && Popup.CloseFront() || Screens.GoBack() || CloseMissions()) return;
         // Who presses twice to get home doesn't mean to leave the game.
-        if (Clock.Real - m_LastStepBack < SecondsToSeeHome) return;
+        if (CustomizationPanel.ResetLooks()) PutOffLeaving();
+        if (Clock.Real < m_HomeSeenFrom) return;
         ShowMessage(
             Localization.Localize("ID_Quit"), Localization.Localize("ID_AreYouSureQuitDuneshift"),
             isYes =>

@@ -258,6 +258,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         TopPanel.Reachable = !LevelUpPanel.Shown;
         m_Surprises.Look();
         SuggestNext();
+        if (!IsFirstScreenFree || CarEntrance.Shown) PutOffLeaving();
         if (ForceNewUserTutorial && !InTutorial)
         {
             (ForceNewUserTutorial, Registry.TutorialShown) = (false, false);
@@ -297,7 +298,6 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     /// </summary>
     private void SuggestNext()
     {
-        var isFree = GarageScreen == GarageScreen.Main && IsRoomInFront && MissionPanel.Closed && !GiftReveal.Shown;
         var isLost = (Focus.Current, Focus.Suggested) switch
         {
             (null, null) => true,
@@ -305,8 +305,8 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             // Who walks about on this screen keeps the mark, though what was suggested last has gone with its page.
             _ => !m_WasFirstScreenFree,
         };
-        if (isFree && isLost) Focus.Suggest(Tutorial.Entry ?? BottomPanel.NextButton);
-        m_WasFirstScreenFree = isFree;
+        if (IsFirstScreenFree && isLost) Focus.Suggest(Tutorial.Entry ?? BottomPanel.NextButton);
+        m_WasFirstScreenFree = IsFirstScreenFree;
     }
 
     private void InitPanels()

@@ -30,6 +30,8 @@ public sealed class CarEntranceTests : DealerStory
         Wait(1.5f);
         AssertPresented();
         PressMain();
+        // Who presses Escape twice to skip it doesn't mean to leave the game.
+        if (key == Key.Escape) Press(Key.Escape);
         Assert.Equal((false, GarageScreen.Main, 1, false), (Ui.CarEntrance.Shown, Ui.GarageScreen, Ui.BottomPanel.Alpha, Ui.ApprovePanel.IsOpen));
         Wait(1);
         // At other times E opens them.

@@ -15,6 +15,7 @@ public sealed partial class HUDPanel
     private static readonly Vector2 m_BottomBarDown = new(0, -144);
 
     private MainButton m_ResumeButton = null!;
+    private Keycap m_PauseKey = null!;
     private bool m_IsAskingToQuit;
 
     private static string QuitQuestion => Race is { HasOpenStake: true } ? "ID_AreYouSureQuitDuel" : "ID_AreYouSureQuitGarage";
@@ -206,7 +207,7 @@ public sealed partial class HUDPanel
         {
             Dock = Anchor.TopRight, Position = new Vector2(-38, -34), Icon = Icons.Pause, TakesFocus = false,
             OnClick = OnPausePressed, Shown = false,
-            Children = [new Keycap { Text = "Esc", Sign = PadSign.Start, Anchor = Anchor.Bottom, Y = -16 }],
+            Children = [m_PauseKey = new Keycap { Text = "Esc", Sign = PadSign.Start, Anchor = Anchor.Bottom, Y = -16 }],
         };
         // Races of two can't be held; there is somebody to talk to instead.
         yield return ChatButton = new IconButton

@@ -174,6 +174,8 @@ public sealed partial class HUDPanel : Element
     protected override void OnLateFrame()
     {
         m_Driving.Shown = IsDriving;
+        // The key then ends the race.
+        m_PauseKey.Shown = !IngameUI.RewardPanel.Shown;
         // Only out of sight: a finger that stays on the pedal goes on when the car is back.
         m_Seat.Alpha = Race is { CrashCam.Active: true } ? 0 : 1;
     }

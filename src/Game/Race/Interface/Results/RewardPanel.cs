@@ -11,7 +11,7 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The offer after a fatal crash to continue for a video, or to end the race.</summary>
 public sealed class RewardPanel : Element
 {
-    private const float LeastHeight = 740;
+    private const float LeastHeight = 800;
     private const float CancelDelay = 1;
     private const float DecisionTime = 5;
     private const string ValueColor = "<color=yellow>";
@@ -47,7 +47,11 @@ public sealed class RewardPanel : Element
                     RewardedButton = new MainButton { Y = -180, Size = new Vector2(560, 112), Icon = Icons.Video, OnClick = OnRewardedPressed }
                         .Localized("ID_DriveOn", GuiLocalize.CaseType.AllUpper),
                     RewardedDisabledImage = Line(-262, TextSize.Button).Localized("ID_NoVideoNow"),
-                    CancelButton = new Button { Y = -320, Size = new Vector2(300, 76), OnClick = OnCancelPressed }
+                    CancelButton = new Button
+                    {
+                        Y = -320, Size = new Vector2(300, 76), OnClick = OnCancelPressed,
+                        Children = [new Keycap { Text = "Esc", Anchor = Anchor.Bottom, Y = -18 }],
+                    }
                         .Localized("ID_EndRace", GuiLocalize.CaseType.AllUpper),
                 ],
             },
