@@ -99,8 +99,8 @@ public sealed class LayoutTests : GarageStory
             Ui.MissionNotifPanel.Show(MissionManager.Instance.GetMissions()[0]);
             FindBelow(name, Ui.MissionNotifPanel.Children.Single());
             Ui.MissionNotifPanel.ClosePanel(animate: false);
-            // The notice lets presses through. It isn't shown over windows.
-            if (Ui.Screens.Top is not { Transition: ScreenTransition.Modal } && !Popup.IsAnyOpen)
+            // The notice lets presses through. It is shown over no window but the profile, when that opens.
+            if ((Ui.ProfileMainPanel.ProfilePanel.Shown || Ui.Screens.Top is not { Transition: ScreenTransition.Modal }) && !Popup.IsAnyOpen)
             {
                 Ui.InfoPanel.OpenPanel(Localization.Localize("ID_YouAreOfflineCheckInternet"), autoHide: false);
                 FindBelow(name, Ui.InfoPanel);
@@ -275,6 +275,7 @@ public sealed class LayoutTests : GarageStory
                 ui.HUDPanel.Shown = false;
                 outcome.ShowOutcome("ID_LevelCompletedFinish", isAtWheel: false);
             }, () => (ui.HUDPanel.Shown, outcome.Shown) = (true, false)),
+            ("a mission done at the multiplier", () => ui.MultiplierPanel.UpdatePanel(true, 640), () => ui.MultiplierPanel.Shown = false),
         ], show: () =>
         {
             ui.MissionNotifPanel.ClosePanel(animate: false);
@@ -291,8 +292,8 @@ public sealed class LayoutTests : GarageStory
             (Screen.Width, Screen.Height) = (width, height);
             Wait(0.1f);
             var screen = new ScreenReader(Ui);
-            // Words shine through this notice; the other one hides them.
-            var mixed = notice.Parent == Ui.MissionNotifPanel ? screen.FindFaults() : [];
+            // Words shine through this notice. The other one hides them, which it must not do to the name in the profile.
+            var mixed = notice.Parent == Ui.MissionNotifPanel || Ui.ProfileMainPanel.ProfilePanel.Shown ? screen.FindFaults() : [];
             m_Faults.AddRange(screen.FindControlsBelow(notice).Concat(mixed).Select(fault => (fault, $"{name} at {width} x {height}")));
         }
     }

@@ -15,6 +15,9 @@ public sealed class ProfileMainPanel : Element
 {
     private const int PagesForEverybody = 2;
 
+    /// <summary>The middle of the room beside a page's title.</summary>
+    private const float TitleGap = 106;
+
     private readonly ProfileTabPanel m_ProfileTabPanel;
     private readonly FocusMemory m_FocusMemory = new();
 
@@ -75,6 +78,19 @@ public sealed class ProfileMainPanel : Element
     public ProfileTabPanel ProfileTabPanel => m_ProfileTabPanel;
 
     public Pressable CloseButton { get; }
+
+    /// <summary>
+    /// Where a notice at the top of a low screen hides nothing: over the driver, or on the other pages between the title and what
+    /// stands at its right.
+    /// </summary>
+    public float NoticeX
+    {
+        get
+        {
+            var fromMiddle = m_CurrentIndex == (int)ProfileTabType.Profile ? (ProfilePanel.Left - MainPanel.Size.X) / 2 : TitleGap;
+            return Width / 2 + MainPanel.Parent!.Scale.X * (MainPanel.X + fromMiddle);
+        }
+    }
 
     /// <summary>Sets whose profile <see cref="UpdatePanel"/> opens.</summary>
     public void SetPlayerId(string playerId, bool isMe)

@@ -13,10 +13,12 @@ namespace Duneshift.Game.Menus;
 /// <summary>The main page of a profile: the driver, achievements, rewards and last opponents.</summary>
 public sealed class ProfilePanel : ProfileMainTabPanel
 {
+    /// <summary>Where all that is written begins, beside the driver.</summary>
+    public const float Left = ProfileDriver.AreaWidth + 48;
+
     public static readonly Color Ground = new(27, 27, 30);
 
     private const int Rows = 3;
-    private const float Left = ProfileDriver.AreaWidth + 48;
     private const float NameLeft = Left + 174;
 
     private readonly ProfileDriver m_Driver;

@@ -12,6 +12,10 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>A game for more coins: drive the needle into a good zone and claim while it is there.</summary>
 public sealed partial class MultiplierPanel : Element
 {
+    /// <summary>On lower screens, the notice of a completed mission appears where the title is.</summary>
+    private const float LeastHeightBelowNotice = 1040;
+
+    private readonly Label m_Title;
     private readonly FocusMemory m_FocusMemory = new();
     private readonly MouseThrottle m_MouseThrottle = new();
     private int m_TotalAmount;
@@ -43,7 +47,7 @@ public sealed partial class MultiplierPanel : Element
                         Size = new Vector2(1240, 820), CatchesPointers = true,
                         Children =
                         [
-                            new Label
+                            m_Title = new Label
                             {
                                 Anchor = Anchor.Top, Y = -54, Size = new Vector2(1000, 70), FontSize = TextSize.MainButton,
                                 Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
@@ -176,6 +180,7 @@ public sealed partial class MultiplierPanel : Element
 
     protected override void OnFrame()
     {
+        m_Title.Alpha = Height < LeastHeightBelowNotice && IngameUI.Instance is { MissionNotifPanel.Shown: true } ? 0 : 1;
         TakeKeys();
         m_MouseThrottle.Update(GasMain.IsHeld, steers: ClaimButton.IsHeld, brakes: false);
         // A mouse can't hold the pedal and claim at once: the needle stands until it is there.
