@@ -27,6 +27,9 @@ public sealed class CarsPanel : Element
     private static readonly (float X, float Width) m_OwnedPlace = (392, 1140);
     private static readonly (float X, float Width) m_StockPlace = (0, 1518);
 
+    /// <summary>When everything is sold, there is no button beside the strip.</summary>
+    private static readonly (float X, float Width) m_EmptyStockPlace = (0, Canvas.LeastUnitsAcross);
+
     private readonly List<CarPanelItem> m_Cars = [];
     private readonly CardPortraits m_Portraits = new();
     private readonly Row m_ItemRoot;
@@ -217,9 +220,9 @@ public sealed class CarsPanel : Element
 
     private void ShowStock()
     {
-        Place(m_StockPlace);
-        GarageManager.Instance?.OpenCarDealer();
         var stock = CarStock.ForSale();
+        Place(stock.Count > 0 ? m_StockPlace : m_EmptyStockPlace);
+        GarageManager.Instance?.OpenCarDealer();
         var isNew = CreateCars(stock, isOwned: false);
         var ui = IngarageUI.Instance!;
         ui.BottomPanel.NextButton.Shown = ui.CustomizationPanel.Shown = stock.Count > 0;
