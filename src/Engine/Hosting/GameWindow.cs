@@ -12,6 +12,10 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Largest share of the screen for the window's content; the title bar and borders need the rest.</summary>
     private const float RoomForWindow = 0.95f;
 
+    /// <summary>Labels are then 10 pixels high. Half of a common screen must do, since many put two windows side by side.</summary>
+    private const int LeastWidth = 960;
+    private const int LeastHeight = 540;
+
     private readonly SDL_Window* m_Window;
     private readonly SDL_GLContextState* m_Context;
     private readonly bool m_IsOffScreen;
@@ -214,6 +218,7 @@ internal sealed unsafe class GameWindow : IDisposable
         var size = options.IsOffScreen ? 1 : ScaleOfScreen(options);
         var window = SDL_CreateWindow(options.Title, (int)(options.Width * size), (int)(options.Height * size), flags);
         if (window == null) throw new HostException($"The window could not be opened ({SDL_GetError()}). A newer graphics driver may help.");
+        if (!options.IsOffScreen) SDL_SetWindowMinimumSize(window, (int)(LeastWidth * size), (int)(LeastHeight * size));
         context = SDL_GL_CreateContext(window);
         fault = SDL_GetError() ?? "";
         if (context == null || ReadVersion() is var version && IsEnough(version)) return window;
