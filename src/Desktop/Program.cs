@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Duneshift.Desktop;
 using Duneshift.Engine;
 using Duneshift.Engine.Hosting;
@@ -40,21 +39,17 @@ try
     }
 
     var folder = DataFolder.Open();
-    // Two games of one player would overwrite each other's files. If one is already running, bring it to the front instead. One
-    // that is only just starting or ending can't be reached yet, or no more; one that hangs must not keep the player out.
-    var patience = TimeSpan.FromSeconds(15);
-    var wait = Stopwatch.StartNew();
-    IDisposable? claim;
-    while ((claim = FolderClaim.TryTake(folder)) == null)
+    // If the game runs already, bring it to the front instead.
+    var reply = GameSeat.Take(folder, link ?? "", TimeSpan.FromSeconds(15), out var seat);
+    using var ownSeat = seat;
+    if (seat == null)
     {
-        var reply = LinkPipe.Send(folder, link ?? "", patience);
-        if (reply == LinkReply.Silence) break;
-        if (reply == LinkReply.Taken && (link != null || server == null)) return 0;
-        if (reply == LinkReply.Taken) return Refuse("The game runs already. To play on another server, end it first.");
-        if (wait.Elapsed > patience) return Refuse("The game runs already, perhaps on another computer. End it there first.");
+        if (reply is LinkReply.None or LinkReply.Silence)
+            return Refuse("The game runs already, but doesn't answer. End it first, perhaps on another computer.");
+        if (link != null) return 0;
+        if (server != null) return Refuse("The game runs already. To play on another server, end it first.");
+        return reply == LinkReply.TakenOnServer ? Refuse("The game runs already, on a server. To play at home, end it first.") : 0;
     }
-
-    using var ownFolder = claim;
 
     var ownChoice = server;
     if (server == null && link != null) server = DeepLinkManager.FindFirstServer(link);
@@ -63,7 +58,7 @@ try
     {
         using var game = new DuneshiftGame(new WindowOptions("Duneshift"), server: server);
         using var warmUp = game.DrawsInSoftware && !Registry.ConsentAccepted ? new ShaderWarmUp() : null;
-        using var links = new LinkPipe(folder, DuneshiftGame.OpenLink);
+        using var links = new LinkPipe(seat.Folder, DuneshiftGame.OpenLink, isOnServer: server != null);
         if (link != null) DuneshiftGame.OpenLink(link);
         game.Run();
         if (game.NextServer == null)

@@ -19,19 +19,22 @@ public sealed class LinkPipe : IDisposable
 
     private const int MillisecondsBetweenLooks = 10;
 
-    private static readonly byte[] m_Answer = [1];
+    private const byte AtHome = 1;
+    private const byte OnServer = 2;
 
     private readonly CancellationTokenSource m_End = new();
     private readonly string[] m_Places;
     private readonly Action<string> m_Opened;
+    private readonly byte[] m_Answer;
     private readonly Task m_Listening;
 
     /// <param name="folder">The game's data folder. Games with other folders belong to other players.</param>
     /// <param name="opened">Called on another thread with the link, or with an empty text if the program was started without
     /// one.</param>
-    public LinkPipe(string folder, Action<string> opened)
+    /// <param name="isOnServer">Told to who starts another game, and may expect to play at home.</param>
+    public LinkPipe(string folder, Action<string> opened, bool isOnServer = false)
     {
-        (m_Places, m_Opened) = (PlacesFor(folder), opened);
+        (m_Places, m_Opened, m_Answer) = (PlacesFor(folder), opened, [isOnServer ? OnServer : AtHome]);
         // Started on this thread, so that it is ready for the first link.
         m_Listening = Listen();
     }
@@ -45,10 +48,11 @@ public sealed class LinkPipe : IDisposable
             using var pipe = Connect(folder);
             if (pipe == null) return LinkReply.None;
             using var limit = new CancellationTokenSource(patience);
+            var answer = new byte[1];
             // A game that is ending hangs up.
-            if (pipe.ReadAsync(new byte[1], limit.Token).AsTask().GetAwaiter().GetResult() == 0) return LinkReply.None;
+            if (pipe.ReadAsync(answer, limit.Token).AsTask().GetAwaiter().GetResult() == 0) return LinkReply.None;
             pipe.Write(Encoding.UTF8.GetBytes(link));
-            return LinkReply.Taken;
+            return answer[0] == OnServer ? LinkReply.TakenOnServer : LinkReply.Taken;
         }
         catch (OperationCanceledException)
         {
@@ -163,7 +167,7 @@ public sealed class LinkPipe : IDisposable
     /// Tells the sender that the game responds, which only its next sign of life proves. One that is ending hangs up at its end, so
     /// that the sender becomes the next game.
     /// </summary>
-    private static async Task Answer(Stream pipe, CancellationToken end)
+    private async Task Answer(Stream pipe, CancellationToken end)
     {
         var last = GameHost.Signs;
         while (GameHost.Signs == last || GameHost.Quitting) await Task.Delay(MillisecondsBetweenLooks, end);

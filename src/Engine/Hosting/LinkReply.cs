@@ -9,6 +9,9 @@ public enum LinkReply
     /// <summary>The game comes forward and follows the link.</summary>
     Taken,
 
+    /// <summary>The same from a game that plays on a server.</summary>
+    TakenOnServer,
+
     /// <summary>The game is there, but hangs.</summary>
     Silence,
 }

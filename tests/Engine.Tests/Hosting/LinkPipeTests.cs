@@ -26,10 +26,10 @@ public sealed class LinkPipeTests : IDisposable
         // The game is restarted on another server.
         for (var game = 0; game < 2; game++)
         {
-            using var pipe = new LinkPipe(folder, m_Links.Add);
+            using var pipe = new LinkPipe(folder, m_Links.Add, isOnServer: game == 1);
             foreach (var link in (string[])["https://one", "", "https://two/ü"])
             {
-                Assert.Equal(LinkReply.Taken, Send(folder, link));
+                Assert.Equal(game == 1 ? LinkReply.TakenOnServer : LinkReply.Taken, Send(folder, link));
                 Assert.Equal(link, TakeLink());
             }
 

@@ -1,0 +1,55 @@
+using System.IO.Pipes;
+using Duneshift.Engine.Hosting;
+using Duneshift.Engine.Storage;
+
+namespace Duneshift.Engine.Tests.Hosting;
+
+public sealed class GameSeatTests : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+    private readonly GameHost m_Host = new();
+
+    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+
+    [Fact]
+    public void Impatient_starts_beside_a_game_that_hangs_open_a_single_other_game()
+    {
+        var hanging = FolderClaim.TryTake(m_Folder)!;
+        var silence = new NamedPipeServerStream(LinkPipe.PlacesFor(m_Folder)[0], PipeDirection.InOut, 1);
+        var starts = Enumerable.Range(0, 3).Select(_ => Task.Run(Start)).ToList();
+        var (_, seat) = AwaitFirst(starts);
+        using (new LinkPipe(seat!.Folder, static _ => { }))
+        {
+            Assert.Equal(2, AwaitAll(starts).Count(static start => start.Reply == LinkReply.Taken));
+
+            // The player ends the one that hung, and goes on with the other.
+            silence.Dispose();
+            hanging.Dispose();
+            Assert.Equal((LinkReply.Taken, null), AwaitAll([Task.Run(Start)])[0]);
+        }
+
+        seat.Dispose();
+        using var next = Start().Seat;
+        Assert.Equal(m_Folder, next?.Folder);
+    }
+
+    [Fact]
+    public void Without_an_answer_no_other_game_opens_since_one_may_run_on_another_computer()
+    {
+        using var claim = FolderClaim.TryTake(m_Folder);
+        Assert.Equal((LinkReply.None, null), Start());
+    }
+
+    private static (LinkReply Reply, GameSeat? Seat) AwaitFirst(List<Task<(LinkReply Reply, GameSeat? Seat)>> starts) =>
+        starts[Task.WaitAny([.. starts])].Result;
+
+    /// <summary>Waits while the game runs that stands beside the other one.</summary>
+    private List<(LinkReply Reply, GameSeat? Seat)> AwaitAll(List<Task<(LinkReply Reply, GameSeat? Seat)>> starts)
+    {
+        while (!starts.TrueForAll(static start => start.IsCompleted)) m_Host.Step();
+        return starts.ConvertAll(static start => start.Result);
+    }
+
+    private (LinkReply Reply, GameSeat? Seat) Start() =>
+        (GameSeat.Take(m_Folder, "", TimeSpan.FromSeconds(1), out var seat), seat);
+}
