@@ -395,6 +395,16 @@ public sealed class LayoutTests : GarageStory
             }, () => Ui.CloseModal(GarageScreen.Profile));
         foreach (var screen in m_Windows)
             yield return ($"{screen}", () => Ui.ChangeScreen(screen, ScreenTransition.Modal), () => Ui.CloseModal(screen));
+        yield return ("the keys", () =>
+        {
+            Ui.ChangeScreen(GarageScreen.Settings, ScreenTransition.Modal);
+            Ui.SettingsPanel.OnTabClick(1);
+            SettingsManager.Instance.AutoTransmission = false;
+        }, () =>
+        {
+            Ui.SettingsPanel.OnTabClick(0);
+            Ui.CloseModal(GarageScreen.Settings);
+        });
         yield return ("question", () => Ui.ShowMessage(Localization.Localize("ID_Quit"), Localization.Localize("ID_AreYouSureRestartRace"), question: true),
             () => Ui.CloseModal(GarageScreen.Approve));
         yield return ("today's missions", Ui.MissionPanel.OpenClosePanel, () => { });

@@ -49,6 +49,15 @@ public sealed class PadSign
         _ => null,
     };
 
+    /// <summary>The same for a key that is pressed on the road, where the stick steers.</summary>
+    public static PadSign? OnRoad(string key) => key switch
+    {
+        "\u2190" => StickLeft,
+        "\u2192" => StickRight,
+        "Esc" => Start,
+        _ => Of(key),
+    };
+
     public void Draw(Painter painter, Vector2 center, float size)
     {
         painter.Circle(center, size / 2, Palette.Ink.WithAlpha(0.72f));

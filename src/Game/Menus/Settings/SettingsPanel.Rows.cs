@@ -14,6 +14,7 @@ public sealed partial class SettingsPanel
     private readonly List<(SwitchToggle Toggle, Func<bool> IsOn)> m_Switches = [];
 
     private ListRow m_VibrationRow = null!;
+    private KeyHintRow m_GearHint = null!;
 
     public SwitchToggle SoundButton { get; } = new();
 
@@ -85,6 +86,17 @@ public sealed partial class SettingsPanel
         (SteeringChoice.Anchor, SteeringChoice.Pivot) = (Anchor.TopLeft, new Vector2(0, 1));
         SteeringChoice.Position = new Vector2(192, FirstRow - 3 * RowHeight - 16);
         yield return SteeringChoice;
+        yield return new Row
+        {
+            Dock = Anchor.TopLeft, Position = new Vector2(192, SteeringChoice.Y - SteeringChoice.Size.Y - 28), Spacing = 10,
+            Children =
+            [
+                new KeyHintRow(
+                    isForRoad: true, ("\u2190 \u2192", "ID_Steering"), ("\u2191", "ID_Throttle"), ("\u2193", "ID_Brake"), ("N", "ID_Nitro"), ("H", "ID_Horn"),
+                    ("C", "ID_Talk"), ("Esc", "ID_Pause")),
+                m_GearHint = new KeyHintRow(isForRoad: true, ("A Z", "ID_Gears")),
+            ],
+        };
         Preview = new PreviewPanel { Anchor = Anchor.TopRight, Pivot = Vector2.One };
         yield return new Element
         {

@@ -26,7 +26,7 @@ public sealed partial class SettingsPanel : Element
             BG = new Veil { Anchor = Anchor.Fill, CatchesPointers = true },
             new Fitted
             {
-                LeastHeight = 1000,
+                LeastHeight = 1040,
                 Children =
                 [
                     new Label
@@ -149,6 +149,7 @@ public sealed partial class SettingsPanel : Element
         // From a switch, the arrows lead to the next column.
         m_ArrowHint.Shown = (Focus.Current ?? Focus.Suggested) is Choice;
         m_SwitchHint.Shown = !m_ArrowHint.Shown;
+        m_GearHint.Shown = !SettingsManager.Instance.AutoTransmission;
     }
 
     private AnimatableTabItem CreateTab(int index, string key)

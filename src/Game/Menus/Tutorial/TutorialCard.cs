@@ -21,9 +21,7 @@ public sealed class TutorialCard : Plate
         }.Localized(key));
         m_Keys = [.. keys.Select((name, i) => Add(new Keycap
         {
-            Anchor = Anchor.Right, X = -52 - (keys.Length - 1 - i) * KeyStep, Scale = new Vector2(1.5f), Text = name,
-            // On the road, the stick steers.
-            Sign = name switch { "\u2190" => PadSign.StickLeft, "\u2192" => PadSign.StickRight, _ => null },
+            Anchor = Anchor.Right, X = -52 - (keys.Length - 1 - i) * KeyStep, Scale = new Vector2(1.5f), Text = name, Sign = PadSign.OnRoad(name),
         }))];
     }
 
