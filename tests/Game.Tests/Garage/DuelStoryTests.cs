@@ -99,6 +99,21 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void After_a_click_Enter_accepts_the_rematch_that_the_opponent_wants()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        Win();
+        Wait(1);
+        // Beside all buttons of the bar.
+        Click(Result.RematchButton.Parent!);
+        Hear(EnCommand.RaceAgain, 1);
+        Wait(0.5f);
+        Press(Key.Enter);
+        WaitForRace();
+    }
+
+    [Fact]
     public void A_win_is_paid_to_who_closes_the_game_right_behind_the_finish()
     {
         OpenRooms();

@@ -254,6 +254,8 @@ public sealed class MultiResultPanel : Element, ILocalized
         if (m_OpponentDisconnected || !MultiplayerManager.OpponentWantsRaceAgain) return;
         (StatusText.Text, StatusText.Color, StatusText.Shown) = (Localization.Localize("ID_OpponentIsReady"), Palette.Green, true);
         OpponentResultPanel.AnimatePlayAgain();
+        // Who reads this and sees nothing marked means the big button, not the way home.
+        if (Focus.Current == null && Focus.Suggested == HomeButton) Focus.Suggest(RematchButton);
     }
 
     private static Button CreateSign(Icon icon, Action press) => new() { Size = m_SignSize, Icon = icon, OnClick = press };
