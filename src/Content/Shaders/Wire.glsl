@@ -12,7 +12,7 @@ float halfWidth(float pixel)
 void move(inout Corner corner)
 {
     float pixel = pixelWidth(corner.distance);
-    vec3 across = normalize(cross(corner.normal, corner.position - CameraPosition));
+    vec3 across = direction(cross(corner.normal, corner.position - CameraPosition));
     corner.position += across * corner.uv.x * halfWidth(pixel);
 }
 

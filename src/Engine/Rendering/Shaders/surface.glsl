@@ -29,6 +29,13 @@ struct Looks
     float throughLight;
 };
 
+/// Like normalize(), but what has no length has no direction either, instead of values that are no numbers: the texture of a triangle
+/// that is thinner than a pixel, or a wire that points at the camera.
+vec3 direction(vec3 way)
+{
+    return way * inversesqrt(max(dot(way, way), 1e-20));
+}
+
 /// How much snow covers the surface, 0 to 1. It is a constant in other seasons, so that the compiler can remove it.
 #ifdef HAS_Snow
 uniform float Snow;
