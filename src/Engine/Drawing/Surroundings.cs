@@ -9,7 +9,7 @@ namespace Duneshift.Engine.Drawing;
 /// </summary>
 public sealed class Surroundings
 {
-    static Surroundings() => HostReset.Register(() => (Current, Flash, Shelter) = (new Surroundings(), 0, 0));
+    static Surroundings() => HostReset.Register(() => (Current, Flash, Shelter, CameraLight) = (new Surroundings(), 0, 0, Vector3.Zero));
 
     /// <summary>
     /// The current light and weather. Setting it repaints the sky at once, which takes a moment. Use <see cref="TurnTo"/> for
@@ -30,6 +30,12 @@ public sealed class Surroundings
 
     /// <summary>How much <see cref="RoofLight"/> replaces the light of the sky, from 0 in the open to 1 in a tunnel.</summary>
     public static float Shelter { get; set; }
+
+    /// <summary>
+    /// A lamp beside the camera, as films use: it lights what stands before the camera more than what is far behind. Outdoors only,
+    /// since rooms have one of their own.
+    /// </summary>
+    public static Vector3 CameraLight { get; set; }
 
     /// <summary>The next weather while it is changing, or null.</summary>
     internal static Surroundings? Coming { get; private set; }

@@ -45,6 +45,9 @@ internal struct FrameData
     /// <summary>The color of a tunnel's roof, and how much of the reflected sky it covers.</summary>
     public Vector4 Roof;
 
+    /// <inheritdoc cref="Surroundings.CameraLight"/>
+    public Vector4 CameraLight;
+
     [InlineArray(Harmonics.Count)]
     public struct HarmonicArray
     {

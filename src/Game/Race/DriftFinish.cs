@@ -37,6 +37,7 @@ public static class DriftFinish
         var seenLayers = main.Layers;
         main.Layers &= ~CollisionLayers.Mask(GameManager.LayerNetworkCar);
         film.Object.Active = true;
+        RaceCameras.LightFilm();
 
         var start = Clock.Now;
         for (var time = 0f; time < DriftSeconds; time = (float)(Clock.Now - start))

@@ -6,6 +6,8 @@ namespace Duneshift.Game.Race;
 /// <summary>The cameras of a race.</summary>
 public sealed class RaceCameras
 {
+    private static readonly Vector3 m_FilmLight = new(1.1f, 0.98f, 0.86f);
+
     private int m_CameraPriority = 50;
 
     /// <summary>The camera that the window shows; in a race it sits in the cockpit.</summary>
@@ -42,6 +44,9 @@ public sealed class RaceCameras
 
         camera.Priority = ++m_CameraPriority;
     }
+
+    /// <summary>Lights what is filmed from outside: with the sun behind it, a car would be a dark shape.</summary>
+    public static void LightFilm() => Surroundings.CameraLight = m_FilmLight;
 
     public void ShowCrash(bool shown)
     {

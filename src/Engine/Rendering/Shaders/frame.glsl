@@ -35,6 +35,7 @@ layout(std140) uniform Frame
     float ShadowLooks;
     vec4 EyeOnPicture;
     vec4 Roof;
+    vec4 CameraLight;
 };
 
 uniform sampler2D SkyMap;

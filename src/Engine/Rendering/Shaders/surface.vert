@@ -100,6 +100,10 @@ void main()
     vec3 toLamp = normalize(CameraPosition + vec3(0.0, 1.0, 0.0) - corner.position);
     atAmbient += vec3(0.95, 0.88, 0.78) * max(dot(corner.normal, toLamp), 0.0);
 #endif
+#else
+    vec3 toCamera = CameraPosition - corner.position;
+    float square = dot(toCamera, toCamera);
+    atAmbient += CameraLight.rgb * (max(dot(corner.normal, toCamera), 0.0) * inversesqrt(square) / (1.0 + 0.006 * square));
 #endif
     atVariation = corner.variation;
 #ifdef SHADOW

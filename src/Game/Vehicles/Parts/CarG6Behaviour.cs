@@ -12,6 +12,9 @@ public sealed class CarG6Behaviour : Component
     /// <summary>How much brighter the glare is on a dark road than in the lit garage.</summary>
     private const float AtNight = 30;
 
+    /// <inheritdoc cref="AtNight"/>
+    private const float AtDusk = 12;
+
     private static readonly PropertyId m_Intensity = "_Intensity";
     private static readonly Vector3 m_White = Vector3.One;
     private static readonly Vector3 m_Red = new(1, 0.02f, 0.01f);
@@ -56,7 +59,7 @@ public sealed class CarG6Behaviour : Component
     {
         if (!flare.Exists()) return;
         // By day the lamps don't dazzle.
-        if (IRace.Current != null) brightness *= RaceContext.DayStatus == DayStatus.Night ? AtNight : 0;
+        if (IRace.Current != null) brightness *= RaceContext.DayStatus switch { DayStatus.Night => AtNight, DayStatus.Evening => AtDusk, _ => 0 };
         flare.Brightness = brightness;
     }
 }
