@@ -35,12 +35,13 @@ public sealed partial class GarageManager
 
     public void RotateCarInsideView(float dx) => m_Seat.Rotate(dx);
 
-    /// <summary>Shows the current car at once, and nothing else.</summary>
+    /// <summary>Shows the current car at once from the front, and nothing else.</summary>
     public void CutToCar()
     {
         var place = m_Cars.Slots[CurrentCarSlotIndex];
         m_Flight.Cancel();
         ShowAlone(1);
+        m_Orbit.Face();
         m_Orbit.Focus(place.Position, place.Forward, 0);
         Cameras.Cut();
     }

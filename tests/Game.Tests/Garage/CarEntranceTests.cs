@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
@@ -94,6 +95,29 @@ public sealed class CarEntranceTests : DealerStory
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         SceneLoader.Load(GarageScene.Name);
         AssertPresented();
+    }
+
+    [Fact]
+    public void A_new_car_shows_its_front_above_its_name_however_the_last_one_was_turned()
+    {
+        OpenGarage();
+        Earn();
+        Input.Send(new InputEvent(InputKind.KeyDown, Key.D));
+        Wait(1.5f);
+        Input.Send(new InputEvent(InputKind.KeyUp, Key.D));
+        Receive("SunspearZenith");
+        AssertPresented("SunspearZenith");
+        var car = GarageManager.Instance!.CurrentCar!;
+        var camera = GarageManager.Instance.Cameras.Main;
+        var (name, plate) = (Ui.CarEntrance.Title, car.RegistrationPlates.MaxBy(plate => plate!.Position.Z * car.Object.Forward.Z)!);
+        WaitUntil(() => name.Parent!.Alpha > 0);
+        for (; name.Parent!.Alpha == 1; Wait(0.1f))
+        {
+            Assert.InRange(Vector3.Dot(Vector3.Normalize(camera.Object.Position - car.Position), car.Object.Forward), 0.6f, 1);
+            Assert.InRange(name.TextExtent.X * name.Scale.X, 0, Canvas.UnitsAcross);
+            var top = Hands.MiddleOf(name).Y - name.FontSize * name.Scale.Y * 0.37f * Canvas.PixelsPerUnit;
+            Assert.InRange(camera.ToScreen(plate.Position)!.Value.Y, 0, top);
+        }
     }
 
     [Fact]

@@ -53,12 +53,12 @@ public sealed class CarEntrance : Element
             m_Confetti = new Confetti(),
             m_Name = new Element
             {
-                Anchor = Anchor.Bottom, Y = 170, Size = new Vector2(1700, 250),
+                Anchor = Anchor.Bottom, Y = 140, Size = new Vector2(1700, 250),
                 Children =
                 [
                     Title = new Label
                     {
-                        Anchor = Anchor.Bottom, Y = 130, Size = new Vector2(1700, 200), FontSize = 168, Weight = FontWeight.ExtraBold, Leans = true,
+                        Anchor = Anchor.Bottom, Y = 130, Size = new Vector2(1700, 200), FontSize = 140, Weight = FontWeight.ExtraBold, Leans = true,
                         Outline = 6, Align = TextAlign.Center,
                     },
                     m_Class = new Label
@@ -131,8 +131,9 @@ public sealed class CarEntrance : Element
 
     private void ShowName()
     {
-        m_Name.Scale = new Vector2(1.6f);
-        m_Name.ScaleTo(1, 0.25f).With(Ease.OutCubic);
+        // Also the longest name fits into the window from the first moment.
+        Title.Scale = new Vector2(MathF.Min(1.4f, Canvas.UnitsAcross * 0.96f / Title.TextExtent.X));
+        Title.ScaleTo(1, 0.25f).With(Ease.OutCubic);
         m_Confetti.Burst(new Vector2(0, -60));
         SoundManager.Instance.Celebrate(MenuSound.Gift);
     }
@@ -146,7 +147,7 @@ public sealed class CarEntrance : Element
         var glare = lit < 0 ? 1 : GlareInLight * Maths.Clamp01(1 - lit / GlareSeconds);
         // The room's light dazzles for a moment.
         m_Light!.Set(lit < 0 ? 0 : 1 + 1.4f * MathF.Exp(-lit / 0.22f), areLampsOn ? glare : 0);
-        GarageManager.Instance!.ShowAlone(Maths.Clamp01(1 - m_Age / End));
+        GarageManager.Instance!.ShowAlone(Maths.Clamp01((End - m_Age) / (End - LightOn)));
         var bars = Maths.Clamp01((m_Age - End + BarsAhead) / BarSeconds);
         foreach (var bar in m_Bars) bar.Alpha = bars;
         // The name lies in front of them, so that it has to be gone first.

@@ -47,7 +47,10 @@ public sealed class OrbitCamera(GarageCameras cameras)
     /// <summary>From where a car that is shown alone is seen: lower, nearer and more from the front.</summary>
     private const float AngleAlone = 52;
     private const float ElevationAlone = 7;
-    private const float ZoomAlone = 0.86f;
+    private const float ZoomAlone = 0.96f;
+
+    /// <summary>Leaves room for its name.</summary>
+    private const float AboveAlone = 0.2f;
 
     private float m_HorizontalAngle = FirstAngle;
     private float m_HorizontalSmooth = FirstAngle;
@@ -94,6 +97,14 @@ public sealed class OrbitCamera(GarageCameras cameras)
         (m_Place, m_Heading) = (place, MathF.Atan2(forward.X, forward.Z) * Maths.ToDegrees);
         (m_GlideTime, m_GlideSeconds) = (0, seconds);
         if (seconds <= 0) Cut();
+    }
+
+    /// <summary>Looks at the car as at first, however the player has turned the one before.</summary>
+    public void Face()
+    {
+        (m_HorizontalAngle, m_HorizontalSmooth, m_HorizontalVelocity) = (FirstAngle, FirstAngle, 0);
+        (m_VerticalAngle, m_VerticalSmooth, m_VerticalVelocity) = (FirstElevation, FirstElevation, 0);
+        (m_Zoom, m_ZoomSmooth, m_ZoomVelocity) = (m_MaxZoom, m_MaxZoom, 0);
     }
 
     /// <summary>Stops moving the camera until <see cref="Return"/>, since another class does.</summary>
@@ -188,7 +199,8 @@ public sealed class OrbitCamera(GarageCameras cameras)
         var away = Vector3.Transform(new Vector3(0, sin, cos) * m_ZoomSmooth * Maths.Lerp(1, ZoomAlone, alone), Maths.Euler(0, heading, 0));
         var eye = cameras.CarOrbitCam;
         eye.FieldOfView = 2 * MathF.Atan(half) * Maths.ToDegrees;
-        var beside = new Vector2(MathF.Atan(Above * half), MathF.Atan(Aside * half * aspect)) * Maths.ToDegrees * (1 - alone);
+        var above = Maths.Lerp(Above, AboveAlone, alone);
+        var beside = new Vector2(MathF.Atan(above * half), MathF.Atan(Aside * half * aspect * (1 - alone))) * Maths.ToDegrees;
         var rotation = Maths.Euler(elevation + beside.X, heading + 180 + beside.Y, 0);
         var back = Maths.Smooth(Maths.Clamp01(m_ReturnTime / ReturnSeconds));
         eye.Object.SetPlace(Vector3.Lerp(m_AwayPosition, aim + away, back), Quaternion.Slerp(m_AwayRotation, rotation, back));
