@@ -19,8 +19,7 @@ internal sealed class CarLights
     public CarLights(BodyShape shape, Bodywork body, SceneObject car, SceneObject outside)
     {
         var head = FindMiddle(shape.HeadLamp, shape.HalfWidth, body.OnNose, body.Front);
-        Low = new SceneObject("HeadlightsLow", car) { Active = false };
-        AddBeam("Beam", Low, head with { X = 0 }, m_Beam, 78);
+        (Lowest, Low) = (AddSingleBeam("HeadlightsLowest"), AddSingleBeam("HeadlightsLow"));
         High = new SceneObject("HeadlightsHigh", car) { Active = false };
         AddBeam("Left", High, head with { X = -head.X }, m_Beam / 2, 72);
         AddBeam("Right", High, head, m_Beam / 2, 72);
@@ -29,7 +28,16 @@ internal sealed class CarLights
             AddFlare("FrontLeft", outside, head with { X = -head.X }, Vector3.One), AddFlare("FrontRight", outside, head, Vector3.One),
             .. AddTailGlare(shape, body, outside),
         ];
+
+        SceneObject AddSingleBeam(string name)
+        {
+            var set = new SceneObject(name, car) { Active = false };
+            AddBeam("Beam", set, head with { X = 0 }, m_Beam, 78);
+            return set;
+        }
     }
+
+    public SceneObject Lowest { get; }
 
     public SceneObject Low { get; }
 

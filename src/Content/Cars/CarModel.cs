@@ -43,6 +43,7 @@ internal static class CarModel
             EngineSoundResourceIndex = (int)design.Engine,
             // The engine sounds 500 rpm higher at full throttle; its highest sound is reserved for the limiter.
             EngineSound = new { maxRpm = figures.MaxRpm + 500 },
+            HeadlightsLowest = lights.Lowest.PathFrom(car),
             HeadlightsLow = lights.Low.PathFrom(car),
             HeadlightsHigh = lights.High.PathFrom(car),
             Collider = "",

@@ -22,12 +22,14 @@ public sealed partial class GameCar
         set
         {
             field = value;
+            if (HeadlightsLowest.Exists()) HeadlightsLowest.Active = false;
             if (HeadlightsLow.Exists()) HeadlightsLow.Active = false;
             if (HeadlightsHigh.Exists()) HeadlightsHigh.Active = false;
             if (!value) return;
             var shown = (Quality)PictureQuality.Level switch
             {
-                Quality.Lowest => null,
+                // By day only the horn flashes them, and shaders for that would hold up a weak device.
+                Quality.Lowest => RaceContext.DayStatus == DayStatus.Night ? HeadlightsLowest : null,
                 Quality.High => HeadlightsHigh,
                 _ => HeadlightsLow,
             };
@@ -42,6 +44,7 @@ public sealed partial class GameCar
     /// <param name="ahead">Metres between the car and the view.</param>
     public void CarryHeadlights(float ahead)
     {
+        if (HeadlightsLowest.Exists()) HeadlightsLowest.LocalPosition = new Vector3(0, 0, ahead);
         if (HeadlightsLow.Exists()) HeadlightsLow.LocalPosition = new Vector3(0, 0, ahead);
         if (HeadlightsHigh.Exists()) HeadlightsHigh.LocalPosition = new Vector3(0, 0, ahead);
     }

@@ -28,6 +28,7 @@ public sealed partial class GameCar
     /// <summary>The fixed design of special cars, which can't have skins.</summary>
     public Texture? CustomTexture;
 
+    public SceneObject? HeadlightsLowest;
     public SceneObject? HeadlightsLow;
     public SceneObject? HeadlightsHigh;
     public bool DontCreateWipers;

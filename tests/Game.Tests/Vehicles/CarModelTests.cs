@@ -32,7 +32,8 @@ public sealed class CarModelTests
             [
                 car.SteeringWheel, car.InterriorCamera, car.HandsParent, car.HandsLeftTarget, car.HandsRightTarget, car.InGameCar,
                 car.InGarageCar,
-                car.InGameCarHood, car.LeftDoor, car.RightDoor, car.MirrorCam, car.HeadlightsLow, car.HeadlightsHigh, car.VehicleControl?.Body,
+                car.InGameCarHood, car.LeftDoor, car.RightDoor, car.MirrorCam, car.VehicleControl?.Body,
+                car.HeadlightsLowest, car.HeadlightsLow, car.HeadlightsHigh,
                 car.IndicatorSpeed?.Needle, car.IndicatorEngineRPM?.Needle, entry.Wiper, entry.CarNet, entry.CarIcon,
                 car.EnterInsideHandle, car.GarageInsideView,
             ];
