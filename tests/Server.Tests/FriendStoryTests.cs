@@ -10,8 +10,8 @@ namespace Duneshift.Server.Tests;
 /// <summary>Two whole games on one server, whose players become friends, race each other and part.</summary>
 public sealed class FriendStoryTests : IDisposable
 {
-    /// <summary>The services wouldn't accept a faster finish.</summary>
-    private const float SecondsOnTheRoad = 17;
+    /// <summary>The other game wouldn't believe that the car can be at the finish any sooner.</summary>
+    private const float SecondsOnTheRoad = 30;
 
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
 
