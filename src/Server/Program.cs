@@ -99,9 +99,7 @@ static HostedServices OpenServices(ServerFolder folder)
 {
     try
     {
-        var services = new HostedServices(folder.File("services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"));
-        if (services.Damage is { } damage) Console.Error.WriteLine($"The database was damaged, perhaps by a failing disk. {damage}");
-        return services;
+        return new HostedServices(folder.File("services.db"), Path.Combine(AppContext.BaseDirectory, "catalogues"), tellOfDamage: Console.Error.WriteLine);
     }
     catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
     {

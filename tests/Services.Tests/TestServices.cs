@@ -16,8 +16,8 @@ internal sealed class TestServices : IDisposable
 
     public string File => Path.Combine(m_Folder, "services.db");
 
-    /// <summary>What the last start found damaged.</summary>
-    public Damage? Damage => m_Services.Damage;
+    /// <summary>What was replaced since the last start.</summary>
+    public Damage? Damage { get; private set; }
 
     /// <summary>If false, an internal error of the services fails the test.</summary>
     public bool ExpectsFaults { get; init; }
@@ -64,17 +64,17 @@ internal sealed class TestServices : IDisposable
     public void Dispose()
     {
         m_Services.Dispose();
-        Damage? damage = null;
-        if (!ExpectsFaults) Database.Open(File, out damage).Dispose();
+        var isSound = ExpectsFaults || Database.IsSound(File);
         var unknown = UnknownTimes.In(File, Clock.GetUtcNow().ToUnixTimeSeconds());
         Directory.Delete(m_Folder, recursive: true);
-        Assert.True(damage == null, $"The next start would take the database for a damaged one: {damage}");
+        Assert.True(isSound, "The next start would take the database for a damaged one");
         Assert.True(unknown.Count == 0, $"{nameof(StoredTimes)} doesn't say what these mean: {string.Join(", ", unknown)}");
     }
 
     private HostedServices Open()
     {
-        var services = new HostedServices(File, Path.Combine(AppContext.BaseDirectory, "catalogues"), Clock) { RoomPort = 1 };
+        Damage = null;
+        var services = new HostedServices(File, Path.Combine(AppContext.BaseDirectory, "catalogues"), Clock, damage => Damage = damage) { RoomPort = 1 };
         services.Failed += (function, fault) =>
         {
             LastFault = fault;

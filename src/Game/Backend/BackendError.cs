@@ -13,6 +13,9 @@ public sealed record BackendError(int Status, string Name, int Code, string Mess
     /// <summary>The services couldn't store anything, because their disk is full or read-only.</summary>
     public const int DiskFull = 507;
 
+    /// <summary>The disk can read nothing of the player's data.</summary>
+    public const int DiskUnreadable = 599;
+
     /// <summary>
     /// The player has opened another account since. Whatever the answer was, it concerns the one before, which may ask again when it is
     /// back.

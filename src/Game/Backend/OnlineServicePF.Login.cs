@@ -58,6 +58,7 @@ public static partial class OnlineServicePF
             {
                 BackendError.TooOld => "ID_YouMustUpdate",
                 BackendError.DiskFull => "ID_DiskFull",
+                BackendError.DiskUnreadable => "ID_DiskUnreadable",
                 429 => "ID_TooManySignIns",
                 _ => NoConnection,
             };

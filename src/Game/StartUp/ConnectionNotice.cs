@@ -11,8 +11,8 @@ using Duneshift.Game.Store;
 namespace Duneshift.Game.StartUp;
 
 /// <summary>
-/// Tells the player when the connection to their account is lost or restored, if a full disk keeps results from counting, and if a
-/// stake was lost because the game ended during a race.
+/// Tells the player when the connection to their account is lost or restored, if a full disk keeps results from counting, and what else
+/// has happened to the account.
 /// </summary>
 public sealed class ConnectionNotice : Canvas
 {
@@ -25,16 +25,17 @@ public sealed class ConnectionNotice : Canvas
     private const float PlateHeight = 60;
     private const float SideMargin = 32;
 
+    private static string? m_News;
+
     private readonly Plate m_Plate;
     private readonly Label m_Label;
     private bool m_WasAway;
     private bool m_HadResults;
     private bool m_KnowsFullDisk;
     private bool m_HasWatched;
-    private string? m_News;
     private DelayedCall? m_End;
 
-    static ConnectionNotice() => HostReset.Register(() => (IsToldElsewhere, Bottom) = (false, 0));
+    static ConnectionNotice() => HostReset.Register(() => (IsToldElsewhere, Bottom, m_News) = (false, 0, null));
 
     public ConnectionNotice()
     {
@@ -61,6 +62,9 @@ public sealed class ConnectionNotice : Canvas
 
     /// <summary>How far the message reaches down from the top of the screen, for others that would lie beneath it.</summary>
     public static float Bottom { get; private set; }
+
+    /// <summary>Shows the message as soon as no other screen covers it.</summary>
+    public static void Tell(string news) => m_News = news;
 
     protected override void OnCreated()
     {
@@ -118,8 +122,7 @@ public sealed class ConnectionNotice : Canvas
 
     private void OnVideoEnded(RewardedAdResult result) => m_HasWatched |= result == RewardedAdResult.Finished;
 
-    /// <summary>Stores the message until no other screen covers it.</summary>
-    private void TellOfStake(int coins) => m_News = Localization.Localize("ID_StakeLeft").Fill(coins);
+    private static void TellOfStake(int coins) => Tell(Localization.Localize("ID_StakeLeft").Fill(coins));
 
     private void Show(string text)
     {

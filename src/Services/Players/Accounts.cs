@@ -44,21 +44,4 @@ internal static class Accounts
         player.ShowAvatar(Preferences.Of(player).EquippedExpressions.EquippedAvatar);
         return id;
     }
-
-    /// <summary>Gives back the cars of the start, and those whose purchase is on record, to who has lost them with a part of the database.</summary>
-    public static void ReturnCars(Database data, GameTables tables)
-    {
-        data.Begin();
-        foreach (var car in tables.Cars.Keys)
-        {
-            data.Run(
-                """
-                INSERT INTO items (account, item, class) SELECT id, $1, $2 FROM accounts WHERE secret IS NOT NULL AND deleted = 0
-                AND ($3 OR id IN (SELECT account FROM ledger WHERE reason = 'Bought ' || $1)) AND id NOT IN (SELECT account FROM items WHERE item = $1)
-                """,
-                car, ItemClass.Vehicle, tables.Economy.Start.Cars.Contains(car));
-        }
-
-        data.Commit();
-    }
 }

@@ -45,8 +45,6 @@ internal static class Identities
 
     private static string Create(Database data, LoginKind kind, string name, PasswordHash password)
     {
-        // Whoever saves a damaged database tells lost texts by these signs, and would drop the identity.
-        if (name.AsSpan().ContainsAny('\0', '\uFFFD')) throw Refusal.BadRequest(RefusalReason.InvalidArguments, "A name consists of characters");
         var id = RandomNumberGenerator.GetHexString(16, lowercase: true);
         data.Run("INSERT INTO identities (kind, id, name, password) VALUES ($1, $2, $3, $4)", $"{kind}", id, name, $"{password}");
         return id;

@@ -3,7 +3,8 @@ namespace Duneshift.Services.Storage;
 /// <summary>The tables of the services' file, and the steps by which older files reach them.</summary>
 internal static class Schema
 {
-    private static readonly string[] m_Steps =
+    /// <summary>Each leads from one version to the next.</summary>
+    public static IReadOnlyList<string> Steps { get; } =
     [
         """
         CREATE TABLE accounts (
@@ -192,15 +193,20 @@ internal static class Schema
             WHERE name = old.name AND period = old.period AND least = {StepOf("old.value")};
         """;
 
-    /// <param name="goal">The version to stop at; usually the present one.</param>
-    public static void Apply(Database database, int? goal = null)
+    /// <exception cref="NewerDataException">It is later than this one.</exception>
+    public static int VersionOf(Database database)
     {
         var version = (int)database.Value<long>("PRAGMA user_version");
-        if (Math.Max(version, goal ?? 0) > m_Steps.Length) throw new NewerDataException();
+        return version > Steps.Count ? throw new NewerDataException() : version;
+    }
+
+    public static void Apply(Database database)
+    {
+        var version = VersionOf(database);
         database.Begin();
-        for (; version < (goal ?? m_Steps.Length); version++)
+        for (; version < Steps.Count; version++)
         {
-            database.Run(m_Steps[version]);
+            database.Run(Steps[version]);
             database.Run($"PRAGMA user_version = {version + 1}");
         }
 

@@ -1,0 +1,123 @@
+namespace Duneshift.Services.Storage;
+
+/// <summary>
+/// Keeps the last two sound copies of a database, for the day on which the disk damages it. They are made while players go on, as soon
+/// as something has changed, but never so often that a large one wears out the disk.
+/// </summary>
+internal sealed class SpareCopies : IDisposable
+{
+    /// <summary>Leaves the disk to the start of the game.</summary>
+    private static readonly TimeSpan m_FirstPause = TimeSpan.FromSeconds(10);
+
+    private static readonly TimeSpan m_LongestPause = TimeSpan.FromHours(1);
+
+    private readonly Lock m_Lock = new();
+    private readonly string m_File;
+    private readonly Func<Exception, bool> m_Mend;
+    private readonly TimeProvider m_Clock;
+    private readonly CancellationTokenSource m_End = new();
+    private readonly Task m_Renewal;
+
+    /// <summary>How many copies have to be made. The first one of a run also shows whether the disk still keeps what was written.</summary>
+    private int m_Due = 1;
+
+    private TimeSpan m_Pause;
+
+    /// <param name="file">The database.</param>
+    /// <param name="mend">Told why there is no new copy; answers whether the next one may succeed soon.</param>
+    /// <param name="clock">By which the pauses pass.</param>
+    public SpareCopies(string file, Func<Exception, bool> mend, TimeProvider clock)
+    {
+        (m_File, m_Mend, m_Clock) = (file, mend, clock);
+        m_Renewal = Task.Run(KeepFresh);
+    }
+
+    /// <summary>Of the last copy and of the one before.</summary>
+    public static IReadOnlyList<string> Endings { get; } = [".copy", ".copy.old"];
+
+    public static IEnumerable<string> Of(string file) => Endings.Select(ending => file + ending);
+
+    public void NoteChange() => Order(1);
+
+    /// <summary>Renews both copies, so that nothing comes back that was deleted for good.</summary>
+    public void NoteDeletion() => Order(Endings.Count);
+
+    public void Dispose()
+    {
+        m_End.Cancel();
+        m_Renewal.Wait();
+        while (m_Due > 0 && Renew())
+        {
+            // After a deletion there are two to make.
+        }
+    }
+
+    private void Order(int copies)
+    {
+        lock (m_Lock) m_Due = Math.Max(m_Due, copies);
+    }
+
+    private async Task KeepFresh()
+    {
+        var pause = m_FirstPause;
+        try
+        {
+            while (true)
+            {
+                await Task.Delay(pause, m_Clock, m_End.Token);
+                pause = Renew() ? m_Pause : m_LongestPause;
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The services close.
+        }
+    }
+
+    /// <returns>False if the next one would fail, too.</returns>
+    private bool Renew()
+    {
+        int due;
+        lock (m_Lock) (due, m_Due) = (m_Due, 0);
+        if (due == 0) return true;
+        try
+        {
+            Copy(m_File + ".copy.new");
+            Order(due - 1);
+            return true;
+        }
+        catch (Exception fault)
+        {
+            // Whatever it is: the players go on, and the last copies stay.
+            Order(due);
+            return m_Mend(fault);
+        }
+    }
+
+    private void Copy(string unfinished)
+    {
+        var length = new FileInfo(m_File).Length;
+        // A minute for each megabyte.
+        m_Pause = TimeSpan.FromMinutes(Math.Clamp(length >> 20, 1, m_LongestPause.TotalMinutes));
+        try
+        {
+            Database.Delete(unfinished);
+            // The players' next results need the last room more.
+            if (new DriveInfo(Path.GetFullPath(m_File)).AvailableFreeSpace < 2 * length) throw new IOException("There is too little room for a copy of the database");
+            Database.Copy(m_File, unfinished);
+            if (!Database.IsSound(unfinished)) throw new IOException("A part of the database is lost, or of its new copy");
+            var (last, older) = (m_File + Endings[0], m_File + Endings[1]);
+            if (File.Exists(last))
+            {
+                Database.Delete(older);
+                Database.Move(last, older);
+            }
+
+            Database.Move(unfinished, last);
+        }
+        finally
+        {
+            Database.Delete(unfinished);
+        }
+    }
+}

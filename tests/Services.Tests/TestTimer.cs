@@ -1,0 +1,19 @@
+namespace Duneshift.Services.Tests;
+
+/// <summary>Rings when a test wants it to.</summary>
+internal sealed class TestTimer(Action ring) : ITimer
+{
+    public bool IsOver { get; private set; }
+
+    public void Ring() => ring();
+
+    public bool Change(TimeSpan dueTime, TimeSpan period) => true;
+
+    public void Dispose() => IsOver = true;
+
+    public ValueTask DisposeAsync()
+    {
+        Dispose();
+        return ValueTask.CompletedTask;
+    }
+}
