@@ -129,6 +129,17 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(player.Id, m_Services.LogIn(m_Secret).Id);
     }
 
+    /// <summary>After a power cut, for example. The rest of the file is sound, and would be played on with.</summary>
+    [Fact]
+    public void A_file_that_loses_its_last_writes_is_never_older_than_the_copy()
+    {
+        var id = m_Services.LogIn(m_Secret).Id;
+        m_Services.Clock.EndPause();
+        File.Copy(m_Services.File, m_Services.File + ".cut");
+        m_Services.Restart(damage: file => File.Move(file + ".cut", file, overwrite: true));
+        Assert.Equal((null, id), (m_Services.Damage, m_Services.LogIn(m_Secret).Id));
+    }
+
     /// <summary>The check of the records may be wrong one day: then everybody would have to begin anew at each start.</summary>
     [Fact]
     public void A_damaged_file_that_opens_is_only_replaced_by_a_better_one()

@@ -80,6 +80,8 @@ internal sealed class Database : IDisposable
     {
         using var from = new Database(file);
         using var to = new Database(copy);
+        // If its last writes are lost, the file would else seem sound and be older than the copy.
+        from.Run("PRAGMA wal_checkpoint");
         from.m_Connection.BackupDatabase(to.m_Connection);
     }
 

@@ -201,6 +201,18 @@ public sealed class StartUpTests : IDisposable
         Assert.Equal("ID_YouMustBeOnline", BackendClient.Hindrance);
     }
 
+    /// <summary>The services open their data, and may find it damaged, while the first scene is still loading.</summary>
+    [Fact]
+    public void News_of_the_account_wait_for_the_game()
+    {
+        ConnectionNotice.Tell("The disk has damaged your account.");
+        m_Services.Host.Step(60);
+        var notice = new ConnectionNotice();
+        Scene.Current.Add(notice.Object);
+        m_Services.Host.Step(60);
+        Assert.Equal((true, "The disk has damaged your account."), (notice.Children.Single().Shown, notice.Object.GetAllBelow<Label>().First().Text));
+    }
+
     private static void Start()
     {
         StartScenes.Register();
