@@ -8,11 +8,11 @@ internal sealed class Database : IDisposable
     public const string InMemory = ":memory:";
 
     /// <summary>
-    /// Records that nobody can read any more, which the database's own check doesn't look at: their players would be refused everything.
-    /// Each is a JSON text or a single word; lost sectors leave neither.
+    /// Records that the services can't read any more, so that their players would be refused everything. The database's own check
+    /// doesn't look into texts. Not every record is JSON, but none of the others begins like it.
     /// </summary>
     private const string HasUnreadableRecords =
-        "SELECT EXISTS (SELECT * FROM documents WHERE NOT (json_valid(value) OR value NOT GLOB '*[^A-Za-z]*'))";
+        "SELECT EXISTS (SELECT * FROM documents WHERE value GLOB '[{[]*' AND NOT json_valid(value))";
 
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
@@ -59,15 +59,14 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Reads the whole file to see whether any part of it is lost.</summary>
+    /// <summary>Reads the whole file to see whether any part of it is lost. One without tables has lost everything.</summary>
     /// <exception cref="NewerDataException">The file belongs to a later version.</exception>
     public static bool IsSound(string file)
     {
         try
         {
             using var data = new Database(file);
-            var isNew = Schema.VersionOf(data) == 0;
-            return data.Value<string>("PRAGMA integrity_check(1)") == "ok" && (isNew || data.Value<long>(HasUnreadableRecords) == 0);
+            return Schema.VersionOf(data) > 0 && data.Value<string>("PRAGMA integrity_check(1)") == "ok" && data.Value<long>(HasUnreadableRecords) == 0;
         }
         catch (SqliteException fault) when (IsDamage(fault))
         {

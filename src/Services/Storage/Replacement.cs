@@ -3,9 +3,9 @@ using Microsoft.Data.Sqlite;
 namespace Duneshift.Services.Storage;
 
 /// <summary>What takes the place of a damaged database.</summary>
-/// <param name="File">The damaged one.</param>
+/// <param name="Place">The path of the damaged file.</param>
 /// <param name="Copy">Null if there is none that can be opened, so that a new database has to begin.</param>
-internal sealed record Replacement(string File, string? Copy)
+internal sealed record Replacement(string Place, string? Copy)
 {
     /// <summary>Looks for something better than the file, and leaves everything in its place.</summary>
     /// <returns>Null if the file is at least as good as its copies: who puts back an older one wants to keep it.</returns>
@@ -25,16 +25,16 @@ internal sealed record Replacement(string File, string? Copy)
     /// <summary>Puts the damaged file aside and the copy in its place. If that is interrupted, the next start goes on with it.</summary>
     public Damage Apply()
     {
-        var parts = Database.Endings.Concat(Copy == null ? SpareCopies.Endings : []).Where(part => Exists(File + part)).ToList();
-        var aside = File + ".damaged";
-        for (var number = 2; parts.Exists(part => Exists(aside + part)); number++) aside = $"{File}.damaged{number}";
+        var parts = Database.Endings.Concat(Copy == null ? SpareCopies.Endings : []).Where(part => File.Exists(Place + part)).ToList();
+        var aside = Place + ".damaged";
+        for (var number = 2; parts.Exists(part => File.Exists(aside + part)); number++) aside = $"{Place}.damaged{number}";
         // First the file itself: without its last writes, it could seem sound.
-        foreach (var part in parts) System.IO.File.Move(File + part, aside + part);
+        foreach (var part in parts) File.Move(Place + part, aside + part);
         DateTime? time = null;
         if (Copy != null)
         {
-            time = System.IO.File.GetLastWriteTime(Copy);
-            Database.Move(Copy, File);
+            time = File.GetLastWriteTime(Copy);
+            Database.Move(Copy, Place);
         }
 
         return new Damage(parts.Count > 0 ? aside : null, time);
@@ -55,24 +55,17 @@ internal sealed record Replacement(string File, string? Copy)
         }
     }
 
-    private static bool Exists(string file) => System.IO.File.Exists(file);
-
     /// <summary>Tries some places of the file: where a few sectors are bad, the disk still reads the others.</summary>
-    private static bool CanReadAny(string file)
+    private static bool CanReadAny(string file) => File.Exists(file) && Enumerable.Range(0, 16).Any(part =>
     {
-        if (!Exists(file)) return false;
-        using var handle = System.IO.File.OpenHandle(file);
-        var step = RandomAccess.GetLength(handle) / 16;
-        return Enumerable.Range(0, 16).Any(part =>
+        try
         {
-            try
-            {
-                return RandomAccess.Read(handle, new byte[1], part * step) == 1;
-            }
-            catch (IOException)
-            {
-                return false;
-            }
-        });
-    }
+            using var handle = File.OpenHandle(file);
+            return RandomAccess.Read(handle, new byte[1], RandomAccess.GetLength(handle) / 16 * part) == 1;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    });
 }
