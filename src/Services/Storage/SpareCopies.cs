@@ -39,17 +39,14 @@ internal sealed class SpareCopies : IDisposable
 
     public void NoteChange() => Order(1);
 
-    /// <summary>Renews both copies, so that nothing comes back that was deleted for good.</summary>
+    /// <summary>Next time both copies are renewed, so that nothing comes back that was deleted for good.</summary>
     public void NoteDeletion() => Order(Endings.Count);
 
     public void Dispose()
     {
         m_End.Cancel();
         m_Renewal.Wait();
-        while (m_Due > 0 && Renew())
-        {
-            // After a deletion there are two to make.
-        }
+        Renew();
     }
 
     private void Order(int copies)
@@ -79,11 +76,9 @@ internal sealed class SpareCopies : IDisposable
     {
         int due;
         lock (m_Lock) (due, m_Due) = (m_Due, 0);
-        if (due == 0) return true;
         try
         {
-            Copy(m_File + ".copy.new");
-            Order(due - 1);
+            for (; due > 0; due--) Copy(m_File + ".copy.new");
             return true;
         }
         catch (Exception fault)
