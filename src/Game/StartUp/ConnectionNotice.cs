@@ -25,7 +25,7 @@ public sealed class ConnectionNotice : Canvas
     private const float PlateHeight = 60;
     private const float SideMargin = 32;
 
-    private static string? m_News;
+    private static readonly Queue<string> m_News = [];
 
     private readonly Plate m_Plate;
     private readonly Label m_Label;
@@ -35,7 +35,11 @@ public sealed class ConnectionNotice : Canvas
     private bool m_HasWatched;
     private DelayedCall? m_End;
 
-    static ConnectionNotice() => HostReset.Register(() => (IsToldElsewhere, Bottom, m_News) = (false, 0, null));
+    static ConnectionNotice() => HostReset.Register(() =>
+    {
+        (IsToldElsewhere, Bottom) = (false, 0);
+        m_News.Clear();
+    });
 
     public ConnectionNotice()
     {
@@ -63,8 +67,8 @@ public sealed class ConnectionNotice : Canvas
     /// <summary>How far the message reaches down from the top of the screen, for others that would lie beneath it.</summary>
     public static float Bottom { get; private set; }
 
-    /// <summary>Shows the message as soon as no other screen covers it.</summary>
-    public static void Tell(string news) => m_News = news;
+    /// <summary>Shows the message as soon as no other screen covers it, and none is shown.</summary>
+    public static void Tell(string news) => m_News.Enqueue(news);
 
     protected override void OnCreated()
     {
@@ -92,10 +96,9 @@ public sealed class ConnectionNotice : Canvas
         if (AdManager.Instance.IsShowing) return;
         // While driving it would cover the combo, and change nothing. If the connection is still lost at the end, it is told then.
         if (GameManager.Instance is { IsRunning: true }) return;
-        if (m_News is { } news)
+        if (m_News.Count > 0)
         {
-            m_News = null;
-            Show(news);
+            if (!m_Plate.Shown) Show(m_News.Dequeue());
             return;
         }
 

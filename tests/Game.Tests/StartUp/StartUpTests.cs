@@ -201,16 +201,22 @@ public sealed class StartUpTests : IDisposable
         Assert.Equal("ID_YouMustBeOnline", BackendClient.Hindrance);
     }
 
-    /// <summary>The services open their data, and may find it damaged, while the first scene is still loading.</summary>
+    /// <summary>
+    /// The services open their data, and may find it damaged, while the first scene is still loading. After a power cut in a race, there is
+    /// also a lost stake to tell of.
+    /// </summary>
     [Fact]
-    public void News_of_the_account_wait_for_the_game()
+    public void News_of_the_account_wait_for_the_game_and_for_each_other()
     {
         ConnectionNotice.Tell("The disk has damaged your account.");
+        ConnectionNotice.Tell("Your stake is lost.");
         m_Services.Host.Step(60);
         var notice = new ConnectionNotice();
         Scene.Current.Add(notice.Object);
         m_Services.Host.Step(60);
         Assert.Equal((true, "The disk has damaged your account."), (notice.Children.Single().Shown, notice.Object.GetAllBelow<Label>().First().Text));
+        m_Services.Host.Step(7 * 60);
+        Assert.Equal((true, "Your stake is lost."), (notice.Children.Single().Shown, notice.Object.GetAllBelow<Label>().First().Text));
     }
 
     private static void Start()
