@@ -16,6 +16,13 @@ public sealed class DamageTests : IDisposable
     {
         ["The file is lost"] = File.Delete,
         ["It is empty"] = file => File.WriteAllText(file, ""),
+        ["It has lost all its tables"] = file =>
+        {
+            File.Delete(file);
+            using var empty = new SqliteConnection($"Data Source={file};Pooling=False");
+            empty.Open();
+            new SqliteCommand("PRAGMA journal_mode = WAL", empty).ExecuteNonQuery();
+        },
         ["It has lost its end"] = CutOff,
         ["It is something else, and so is the last copy"] = file =>
         {

@@ -13,7 +13,7 @@ internal sealed record Replacement(string Place, string? Copy)
     /// <exception cref="UnreadableDataException">The disk can't read anything now.</exception>
     public static Replacement? Find(string file)
     {
-        if (Inspect(file) == Condition.Sound) return null;
+        if (File.Exists(file) && Database.IsSound(file)) return null;
         var (best, copy) = SpareCopies.Of(file).Select(copy => (Condition: Inspect(copy), Copy: copy)).MaxBy(found => found.Condition);
         // Once more, only now: what the disk can't read at first, it often can a little later.
         var own = Inspect(file);
@@ -49,7 +49,7 @@ internal sealed record Replacement(string Place, string? Copy)
             Database.Open(file).Dispose();
             return Condition.Damaged;
         }
-        catch (SqliteException fault) when (!HostedServices.TellsOfFullDisk(fault))
+        catch (SqliteException fault) when (Database.IsDamage(fault))
         {
             return Condition.Lost;
         }
