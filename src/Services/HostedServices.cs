@@ -266,7 +266,7 @@ public sealed class HostedServices : IDisposable
             var reply = TellsOfFullDisk(fault) ? m_FullReply : m_FailedReply;
             foreach (var request in requests) request.Reply = reply;
             m_Data.RollBack();
-            Failed?.Invoke(requests[0].Function.Name, fault);
+            Report(requests[0].Function, fault);
         }
     }
 
@@ -298,8 +298,14 @@ public sealed class HostedServices : IDisposable
     private ServiceReply Fail(ServiceFunction function, Exception fault)
     {
         if (fault is Refusal refusal) return Refuse(refusal);
-        Failed?.Invoke(function.Name, fault);
+        Report(function, fault);
         return m_FailedReply;
+    }
+
+    private void Report(ServiceFunction function, Exception fault)
+    {
+        if (Database.IsDamage(fault)) m_Copies?.NoteDamage();
+        Failed?.Invoke(function.Name, fault);
     }
 
     private string Answer(WaitingRequest request)

@@ -222,6 +222,36 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(1, m_Services.Count("accounts WHERE deleted = 1"));
     }
 
+    /// <summary>Between two copies of a large database there is an hour, in which it may be damaged.</summary>
+    [Fact]
+    public void A_deletion_reaches_both_copies_within_seconds()
+    {
+        m_Services.Clock.EndPause();
+        m_Services.LogIn(m_Secret).Ask("deletePlayer");
+        m_Services.Clock.EndPause(TimeSpan.FromSeconds(10));
+        Assert.True(SpinWait.SpinUntil(() => SpareCopies.Of(m_Services.File).All(copy => File.Exists(copy) && HasDeleted(copy)), TimeSpan.FromSeconds(60)));
+
+        static bool HasDeleted(string copy)
+        {
+            using var data = new SqliteConnection($"Data Source={copy};Pooling=False;Mode=ReadOnly");
+            data.Open();
+            return new SqliteCommand("SELECT count(*) FROM accounts WHERE deleted = 1", data).ExecuteScalar() is 1L;
+        }
+    }
+
+    /// <summary>Otherwise the players of a large server would be refused everything for an hour.</summary>
+    [Fact]
+    public void Damage_that_stops_the_requests_is_mended_within_seconds()
+    {
+        m_Services.LogIn(m_Secret);
+        m_Services.Clock.EndPause();
+        m_Services.Run("DROP TABLE documents");
+        Assert.Equal(500, m_Services.Call("", "loginWithCustomId", $$"""{"CustomId": "{{m_Secret}}"}""").Status);
+        m_Services.Clock.EndPause(TimeSpan.FromSeconds(10));
+        Assert.True(SpinWait.SpinUntil(() => m_Services.Damage != null, TimeSpan.FromSeconds(60)));
+        Assert.Equal(500, m_Services.LogIn(m_Secret).Coins);
+    }
+
     [Fact]
     public void A_game_at_rest_writes_no_copies()
     {

@@ -6,8 +6,8 @@ namespace Duneshift.Services.Storage;
 /// </summary>
 internal sealed class SpareCopies : IDisposable
 {
-    /// <summary>Leaves the disk to the start of the game.</summary>
-    private static readonly TimeSpan m_FirstPause = TimeSpan.FromSeconds(10);
+    /// <summary>Leaves the disk to the start of the game, and lets several deletions share their copies.</summary>
+    private static readonly TimeSpan m_ShortestPause = TimeSpan.FromSeconds(10);
 
     private static readonly TimeSpan m_LongestPause = TimeSpan.FromHours(1);
 
@@ -23,8 +23,11 @@ internal sealed class SpareCopies : IDisposable
 
     private TimeSpan m_Pause;
 
+    /// <summary>Ends when the next copies can't wait for the end of the pause.</summary>
+    private TaskCompletionSource m_Urgency = new();
+
     /// <param name="file">The database.</param>
-    /// <param name="mend">Told why there is no new copy; answers whether the next one may succeed soon.</param>
+    /// <param name="mend">Told why there is no new copy; answers whether the next one may succeed at once.</param>
     /// <param name="clock">By which the pauses pass.</param>
     public SpareCopies(string file, Func<Exception, bool> mend, TimeProvider clock)
     {
@@ -39,8 +42,11 @@ internal sealed class SpareCopies : IDisposable
 
     public void NoteChange() => Order(1);
 
-    /// <summary>Next time both copies are renewed, so that nothing comes back that was deleted for good.</summary>
-    public void NoteDeletion() => Order(Endings.Count);
+    /// <summary>Soon renews both copies, so that nothing comes back that was deleted for good.</summary>
+    public void NoteDeletion() => Order(Endings.Count, isUrgent: true);
+
+    /// <summary>Soon tries to copy what seems damaged, since that shows whether it is.</summary>
+    public void NoteDamage() => Order(1, isUrgent: true);
 
     public void Dispose()
     {
@@ -49,20 +55,27 @@ internal sealed class SpareCopies : IDisposable
         Renew();
     }
 
-    private void Order(int copies)
+    private void Order(int copies, bool isUrgent = false)
     {
-        lock (m_Lock) m_Due = Math.Max(m_Due, copies);
+        lock (m_Lock)
+        {
+            m_Due = Math.Max(m_Due, copies);
+            if (isUrgent) m_Urgency.TrySetResult();
+        }
     }
 
     private async Task KeepFresh()
     {
-        var pause = m_FirstPause;
+        var (pause, mayHurry) = (m_ShortestPause, true);
         try
         {
             while (true)
             {
-                await Task.Delay(pause, m_Clock, m_End.Token);
-                pause = Renew() ? m_Pause : m_LongestPause;
+                var end = Task.Delay(pause, m_Clock, m_End.Token);
+                // Never twice in a row: nobody can wear out the disk by deleting accounts.
+                mayHurry = !mayHurry || await Task.WhenAny(end, m_Urgency.Task) == end;
+                await (mayHurry ? end : Task.Delay(m_ShortestPause, m_Clock, m_End.Token));
+                pause = Renew();
             }
         }
         catch (OperationCanceledException)
@@ -71,21 +84,21 @@ internal sealed class SpareCopies : IDisposable
         }
     }
 
-    /// <returns>False if the next one would fail, too.</returns>
-    private bool Renew()
+    /// <returns>How long to wait now.</returns>
+    private TimeSpan Renew()
     {
         int due;
-        lock (m_Lock) (due, m_Due) = (m_Due, 0);
+        lock (m_Lock) (due, m_Due, m_Urgency) = (m_Due, 0, new TaskCompletionSource());
         try
         {
             for (; due > 0; due--) Copy(m_File + ".copy.new");
-            return true;
+            return m_Pause;
         }
         catch (Exception fault)
         {
             // Whatever it is: the players go on, and the last copies stay.
             Order(due);
-            return m_Mend(fault);
+            return m_Mend(fault) ? m_ShortestPause : m_LongestPause;
         }
     }
 
