@@ -8,11 +8,10 @@ internal sealed class Database : IDisposable
     public const string InMemory = ":memory:";
 
     /// <summary>
-    /// Records that the services can't read any more, so that their players would be refused everything. The database's own check
-    /// doesn't look into texts. Not every record is JSON, but none of the others begins like it.
+    /// The condition for a record that the services can't read any more, so that its player would be refused everything. The database's
+    /// own check doesn't look into texts. Not every record is JSON, but none of the others begins like it.
     /// </summary>
-    private const string HasUnreadableRecords =
-        "SELECT EXISTS (SELECT * FROM documents WHERE value GLOB '[{[]*' AND NOT json_valid(value))";
+    public const string IsUnreadable = "value GLOB '[{[]*' AND NOT json_valid(value)";
 
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
@@ -69,7 +68,8 @@ internal sealed class Database : IDisposable
         try
         {
             using var data = new Database(file);
-            return Schema.VersionOf(data) > 0 && data.Value<string>("PRAGMA integrity_check(1)") == "ok" && data.Value<long>(HasUnreadableRecords) == 0;
+            return Schema.VersionOf(data) > 0 && data.Value<string>("PRAGMA integrity_check(1)") == "ok"
+                && data.Value<long>($"SELECT EXISTS (SELECT * FROM documents WHERE {IsUnreadable})") == 0;
         }
         catch (SqliteException fault) when (IsDamage(fault))
         {
