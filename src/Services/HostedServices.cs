@@ -250,13 +250,15 @@ public sealed class HostedServices : IDisposable
         try
         {
             m_Data.Begin();
+            var changes = m_Data.Changes;
             var isClockCorrected = ClockCorrection.Apply(m_Data, m_Time.Now.ToUnixTimeSeconds(), m_Tables.LongestWithoutFuel);
             var replies = requests.ConvertAll(AnswerOne);
+            // That somebody was seen is no loss. Games ask for news all the time, also while nobody plays.
+            var isChanged = m_Data.Changes > changes && requests.Exists(request => request.Function is not TakeMessages);
             m_Data.Commit();
             for (var i = 0; i < replies.Count; i++) requests[i].Reply = replies[i];
             if (requests.Exists(request => request.Function is DeletePlayer)) m_Copies?.NoteDeletion();
-            // Games ask for news all the time, also while nobody plays.
-            else if (requests.Exists(request => request.Function is not TakeMessages)) m_Copies?.NoteChange();
+            else if (isChanged) m_Copies?.NoteChange();
             if (isClockCorrected) m_Push.TellAllOfChange();
             foreach (var message in requests.SelectMany(request => request.Messages)) m_Push.Deliver(message);
         }

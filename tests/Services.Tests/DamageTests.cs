@@ -260,6 +260,7 @@ public sealed class DamageTests : IDisposable
         File.Delete(m_Services.File + Copy);
         m_Services.Clock.Pass(TimeSpan.FromMinutes(5));
         player.Ask("takeMessages");
+        player.Ask("getFriendLeaderboard");
         m_Services.Clock.EndPause();
         Assert.False(File.Exists(m_Services.File + Copy));
         player.Ask("startRace");

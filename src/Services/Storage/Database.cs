@@ -36,6 +36,9 @@ internal sealed class Database : IDisposable
         m_Connection.Open();
     }
 
+    /// <summary>How many rows this connection has changed until now.</summary>
+    public long Changes => Value<long>("SELECT total_changes()");
+
     /// <summary>The database keeps what is new in files of its own.</summary>
     public static IReadOnlyList<string> Endings { get; } = ["", "-wal", "-shm", "-journal"];
 
