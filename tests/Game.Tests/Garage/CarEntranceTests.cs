@@ -1,9 +1,12 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Packs;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Backend;
+using Duneshift.Game.Catalogues;
 using Duneshift.Game.Garage;
 using Duneshift.Game.Race;
+using Duneshift.Game.Tests.Catalogues;
 
 namespace Duneshift.Game.Tests.Garage;
 
@@ -95,6 +98,42 @@ public sealed class CarEntranceTests : DealerStory
         WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
         SceneLoader.Load(GarageScene.Name);
         AssertPresented();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_car_that_takes_long_to_arrive_is_presented_when_the_player_is_there_or_else_at_the_next_visit(bool turnsToAnother)
+    {
+        var car = VehicleRepository.Instance.GetCarInfo("Perihelion")!;
+        PackStore.BytesPerSecond = 1;
+        OpenGarage();
+        Receive(car.CarName);
+        WaitUntil(() => CurrentCar == car.CarName);
+        OpenDealer();
+        Press(Key.Escape);
+        Wait(3);
+        Assert.Equal((car.CarName, false, false), (CurrentCar, car.Ready, Ui.CarEntrance.Shown));
+        if (turnsToAnother)
+        {
+            GarageManager.Instance!.GoToCar(Registry.FirstCar);
+            Wait(3);
+        }
+
+        VehicleRepository.Instance.Cancel(car.CarName);
+        Deliveries.WaitUntil(Services.Host, () => car.Progress == null);
+        PackStore.BytesPerSecond = 100_000_000;
+        VehicleRepository.Instance.DownloadVehicle(car.CarName);
+        Deliveries.WaitUntil(Services.Host, () => car.Ready);
+        if (turnsToAnother)
+        {
+            Wait(3);
+            Assert.Equal((Registry.FirstCar, false), (CurrentCar, Ui.CarEntrance.Shown));
+            SceneLoader.Load(GarageScene.Name);
+            Wait(0.1f);
+        }
+
+        AssertPresented(car.CarName);
     }
 
     [Fact]

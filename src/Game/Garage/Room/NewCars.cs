@@ -64,20 +64,23 @@ public sealed class NewCars(GarageManager garage)
         while (true)
         {
             // It would take the chosen one's place, unseen behind the menus, or end another's entrance.
-            while (IsCarChosen || IngarageUI.Instance is { CarEntrance.Shown: true }) yield return null;
+            while (garage.UserGarage == null || IsCarChosen || IngarageUI.Instance is { CarEntrance.Shown: true }) yield return null;
             var name = Detect();
             var isNew = name.Length > 0 && IsPlayerKnown;
-            if (!isNew) Remember();
+            if (!IsPlayerKnown) Remember();
             // After signing in to another account, the current place may be empty.
             if (name.Length == 0 && garage.CurrentCar == null) name = Inventory.Instance.OwnedCars.FirstOrDefault("");
             if (name.Length == 0 || !Registry.GaragePositions.GetVehiclePosition(name, out var index, out var slot)) yield break;
             // Other new cars may stand beside it.
             if ((index, slot) != (garage.CurrentGarageIndex, garage.CurrentCarSlotIndex) || garage.CurrentCar == null) garage.ChangeGarage(index, slot);
             if (!isNew) yield break;
-            while (!CarEntrance.MayBegin || garage.CurrentCar is { RepoItem.Ready: false }) yield return null;
+            while (garage.UserGarage == null || !CarEntrance.MayBegin || IsAwaited(name)) yield return null;
             Present(name);
         }
     }
+
+    /// <summary>Whether the player is at the car, which is still on its way to the device.</summary>
+    private bool IsAwaited(string name) => garage.CurrentCar is { RepoItem.Ready: false } car && car.Object.Name == name;
 
     /// <summary>Presents the car, unless the player has gone on to another by now. Only what was seen is no longer new.</summary>
     private void Present(string name)
