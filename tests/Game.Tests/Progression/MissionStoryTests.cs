@@ -219,9 +219,32 @@ public sealed class MissionStoryTests : GarageStory
         Ui.TopPanel.OnSettingsPressed();
         Wait(1);
         SettingsManager.Instance.SteeringMode = SteeringMode.Wheel;
+        ((Mission)Find(m_Day)).UpdateProgress(1);
         Wait(3);
         Press(Key.Escape);
         WaitUntil(() => Ui.MissionNotifPanel.IsOpen);
+        WaitUntil(() => !Ui.MissionNotifPanel.IsOpen);
+        // The other one has waited for that.
+        WaitUntil(() => Ui.MissionNotifPanel.IsOpen);
+        WaitUntil(() => !Ui.MissionNotifPanel.IsOpen);
+        Wait(3);
+        Assert.False(Ui.MissionNotifPanel.IsOpen);
+    }
+
+    [Fact]
+    public void A_mission_of_the_day_before_is_not_announced_any_more()
+    {
+        OpenGarage();
+        Ui.TopPanel.OnSettingsPressed();
+        Wait(1);
+        var mission = (Mission)Find(m_Day);
+        mission.UpdateProgress(1);
+        Services.Time.Pass(TimeSpan.FromHours(24.1));
+        Services.LogIn();
+        WaitUntil(() => !MissionManager.Instance.GetMissions().Contains(mission));
+        Press(Key.Escape);
+        Wait(2);
+        Assert.False(Ui.MissionNotifPanel.IsOpen);
     }
 
     [Theory]

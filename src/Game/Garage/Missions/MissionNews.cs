@@ -37,19 +37,19 @@ internal sealed class MissionNews(IngarageUI ui)
     private void OnMissionBecameClaimable(IMission mission)
     {
         ui.MissionPanel.UpdateMissionExclamation(true);
-        Announce(mission);
+        Announce(mission.GetKey());
     }
 
     /// <summary>
     /// It may have been completed in a window that covers the notice, such as the settings, or by buying a car, whose entrance is about
     /// to begin.
     /// </summary>
-    private void Announce(IMission mission) => ui.Announce(() =>
+    private void Announce(MissionKey key) => ui.Announce(() =>
     {
-        // By now, the player may have claimed the reward.
-        if (!mission.CanCompleteLevel) return;
+        // By now, the player may have claimed the reward, or have the next day's missions.
+        if (MissionManager.Instance.Find(key) is not { CanCompleteLevel: true } mission) return;
         // Two waiting notices would push out each other.
-        if (ui.MissionNotifPanel.IsOpen) Announce(mission);
+        if (ui.MissionNotifPanel.IsOpen) Announce(key);
         else ui.MissionNotifPanel.Show(mission);
     });
 
