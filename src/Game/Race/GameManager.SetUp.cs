@@ -85,6 +85,8 @@ public sealed partial class GameManager
         SettingsManager.Instance.OnAutoTranmissionChanged -= TakeTransmissionSetting;
         QualityManager.Instance.OnQualityUpdated -= FollowQuality;
         PictureQuality.Level = (int)Registry.Quality;
+        // Neither the next race nor the pictures of cars that the garage takes are films.
+        Surroundings.CameraLight = Vector3.Zero;
     }
 
     private void SetupSinglePlayer()

@@ -56,7 +56,7 @@ public sealed class Sky(IRoutineOwner race, RaceCameras cameras)
     public void Create(Map map, Scene scene)
     {
         m_Map = map;
-        (Surroundings.Shelter, Surroundings.CameraLight) = (0, Vector3.Zero);
+        Surroundings.Shelter = 0;
         Paint(map);
         MovingWithUser = scene.Add("MovingWithUser");
         MovingWithUserOnlyZ = scene.Add("MovingWithUserOnlyZ");

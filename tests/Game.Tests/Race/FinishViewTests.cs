@@ -1,3 +1,4 @@
+using Duneshift.Engine.Drawing;
 using Duneshift.Engine.Hosting;
 
 namespace Duneshift.Game.Tests.Race;
@@ -30,5 +31,17 @@ public sealed class FinishViewTests
             var corner = camera.ToScreen(test.Car.Position + box.Center + box.Size * new Vector3(side, 0, 0.5f));
             Assert.InRange(corner!.Value.X, width * 0.55f, width * 0.99f);
         }
+    }
+
+    [Fact]
+    public void The_light_of_the_film_goes_with_the_race()
+    {
+        var test = new TestRace();
+        test.Race.FinishGame();
+        test.Drive(1);
+        Assert.NotEqual(Vector3.Zero, Surroundings.CameraLight);
+        test.Race.Object.Destroy();
+        test.Host.Step();
+        Assert.Equal(Vector3.Zero, Surroundings.CameraLight);
     }
 }

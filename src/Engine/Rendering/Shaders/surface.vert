@@ -102,8 +102,7 @@ void main()
 #endif
 #else
     vec3 toCamera = CameraPosition - corner.position;
-    float square = dot(toCamera, toCamera);
-    atAmbient += CameraLight.rgb * (max(dot(corner.normal, toCamera), 0.0) * inversesqrt(square) / (1.0 + 0.006 * square));
+    atAmbient += CameraLight.rgb * (max(dot(corner.normal, direction(toCamera)), 0.0) / (1.0 + 0.006 * dot(toCamera, toCamera)));
 #endif
     atVariation = corner.variation;
 #ifdef SHADOW
