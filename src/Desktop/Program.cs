@@ -58,7 +58,12 @@ try
     {
         using var game = new DuneshiftGame(new WindowOptions("Duneshift"), server: server);
         using var warmUp = game.DrawsInSoftware && !Registry.ConsentAccepted ? new ShaderWarmUp() : null;
-        using var links = new LinkPipe(seat.Folder, DuneshiftGame.OpenLink, isOnServer: server != null);
+        using var links = new LinkPipe(seat.Folder, opened =>
+        {
+            // The first to speak to a game that hung is a start that has lost patience.
+            if (seat.HandOver(opened)) GameHost.RequestQuit();
+            else DuneshiftGame.OpenLink(opened);
+        }, isOnServer: server != null);
         if (link != null) DuneshiftGame.OpenLink(link);
         game.Run();
         if (game.NextServer == null)

@@ -10,8 +10,9 @@ namespace Duneshift.Engine.Hosting;
 public sealed class GameSeat : IDisposable
 {
     private readonly IDisposable m_Claim;
+    private readonly TimeSpan m_Patience;
 
-    private GameSeat(string folder, IDisposable claim) => (Folder, m_Claim) = (folder, claim);
+    private GameSeat(string folder, IDisposable claim, TimeSpan patience) => (Folder, m_Claim, m_Patience) = (folder, claim, patience);
 
     /// <summary>The folder for the <see cref="LinkPipe"/>. It isn't the data folder while a game that hangs has its pipe there.</summary>
     public string Folder { get; }
@@ -22,9 +23,9 @@ public sealed class GameSeat : IDisposable
     /// <param name="seat">Null if another game has it.</param>
     public static LinkReply Take(string folder, string link, TimeSpan patience, out GameSeat? seat)
     {
-        var second = Path.Combine(folder, "second");
+        var second = SecondOf(folder);
         var (wanted, wait) = (folder, Stopwatch.StartNew());
-        while ((seat = TryTake(wanted, second)) == null)
+        while ((seat = TryTake(wanted, second, patience)) == null)
         {
             var reply = LinkPipe.Send(second, link, patience);
             if (reply == LinkReply.None && wanted == folder)
@@ -45,9 +46,24 @@ public sealed class GameSeat : IDisposable
         return LinkReply.None;
     }
 
+    /// <summary>
+    /// For a game that is back after it hung: passes a link, which may be empty, to the one that the player has started meanwhile.
+    /// </summary>
+    /// <returns>Whether there is one. Then this game has to end, or both would go on with the same files.</returns>
+    public bool HandOver(string link)
+    {
+        var second = SecondOf(Folder);
+        if (!Directory.Exists(second)) return false;
+        var reply = Take(second, link, m_Patience, out var free);
+        free?.Dispose();
+        return reply is LinkReply.Taken or LinkReply.TakenOnServer;
+    }
+
     public void Dispose() => m_Claim.Dispose();
 
-    private static GameSeat? TryTake(string wanted, string second)
+    private static string SecondOf(string folder) => Path.Combine(folder, "second");
+
+    private static GameSeat? TryTake(string wanted, string second, TimeSpan patience)
     {
         // The game beside one that hung runs on when that has ended.
         if (wanted != second && Directory.Exists(second))
@@ -56,6 +72,6 @@ public sealed class GameSeat : IDisposable
             if (free == null) return null;
         }
 
-        return FolderClaim.TryTake(wanted) is { } claim ? new GameSeat(wanted, claim) : null;
+        return FolderClaim.TryTake(wanted) is { } claim ? new GameSeat(wanted, claim, patience) : null;
     }
 }

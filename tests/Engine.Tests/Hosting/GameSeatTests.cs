@@ -14,7 +14,7 @@ public sealed class GameSeatTests : IDisposable
     [Fact]
     public void Impatient_starts_beside_a_game_that_hangs_open_a_single_other_game()
     {
-        var hanging = FolderClaim.TryTake(m_Folder)!;
+        var hanging = Start().Seat!;
         var silence = new NamedPipeServerStream(LinkPipe.PlacesFor(m_Folder)[0], PipeDirection.InOut, 1);
         var starts = Enumerable.Range(0, 3).Select(_ => Task.Run(Start)).ToList();
         var (_, seat) = AwaitFirst(starts);
@@ -22,7 +22,8 @@ public sealed class GameSeatTests : IDisposable
         {
             Assert.Equal(2, AwaitAll(starts).Count(static start => start.Reply == LinkReply.Taken));
 
-            // The player ends the one that hung, and goes on with the other.
+            // The one that hung is back, and leaves the player to the other.
+            Assert.True(AwaitAll([Task.Run(() => hanging.HandOver(""))])[0]);
             silence.Dispose();
             hanging.Dispose();
             Assert.Equal((LinkReply.Taken, null), AwaitAll([Task.Run(Start)])[0]);
@@ -30,7 +31,7 @@ public sealed class GameSeatTests : IDisposable
 
         seat.Dispose();
         using var next = Start().Seat;
-        Assert.Equal(m_Folder, next?.Folder);
+        Assert.Equal((m_Folder, false), (next?.Folder, next?.HandOver("")));
     }
 
     [Fact]
@@ -44,7 +45,7 @@ public sealed class GameSeatTests : IDisposable
         starts[Task.WaitAny([.. starts])].Result;
 
     /// <summary>Waits while the game runs that stands beside the other one.</summary>
-    private List<(LinkReply Reply, GameSeat? Seat)> AwaitAll(List<Task<(LinkReply Reply, GameSeat? Seat)>> starts)
+    private List<T> AwaitAll<T>(List<Task<T>> starts)
     {
         while (!starts.TrueForAll(static start => start.IsCompleted)) m_Host.Step();
         return starts.ConvertAll(static start => start.Result);
