@@ -218,7 +218,9 @@ internal sealed unsafe class GameWindow : IDisposable
         var size = options.IsOffScreen ? 1 : ScaleOfScreen(options);
         var window = SDL_CreateWindow(options.Title, (int)(options.Width * size), (int)(options.Height * size), flags);
         if (window == null) throw new HostException($"The window could not be opened ({SDL_GetError()}). A newer graphics driver may help.");
-        if (!options.IsOffScreen) SDL_SetWindowMinimumSize(window, (int)(LeastWidth * size), (int)(LeastHeight * size));
+        // Not larger on a screen with a higher density: half of it has no more pixels.
+        var least = MathF.Min(size, 1);
+        if (!options.IsOffScreen) SDL_SetWindowMinimumSize(window, (int)(LeastWidth * least), (int)(LeastHeight * least));
         context = SDL_GL_CreateContext(window);
         fault = SDL_GetError() ?? "";
         if (context == null || ReadVersion() is var version && IsEnough(version)) return window;
