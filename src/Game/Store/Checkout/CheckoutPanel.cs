@@ -164,6 +164,6 @@ public sealed class CheckoutPanel : StorePopup
         m_Text.Text = text;
         m_Text.FontSize = m_Purchase.Step == PurchaseStep.Bought ? TextSize.MainButton : TextSize.Row;
         CloseButton.Text = Localization.Localize(button, GuiLocalize.CaseType.AllUpper);
-        Focus.Suggest(CloseButton);
+        Focus.Suggest(CloseButton, isMarked: true);
     }
 }
