@@ -1,3 +1,4 @@
+using Duneshift.Contract;
 using Duneshift.Contract.Rooms;
 using LiteNetLib;
 
@@ -22,9 +23,9 @@ internal sealed class Seat(NetPeer peer, string id, byte[] key)
     public byte[] Key => key;
 
     /// <summary>
-    /// The player's name; null until the services have confirmed their identity. Before that they can't be matched.
+    /// What the services say of the player; null until they have confirmed who it is. Before that they can't be matched.
     /// </summary>
-    public string? Name { get; set; }
+    public TakeRoomTokenReply? Player { get; set; }
 
     public string Card { get; set; } = "";
 

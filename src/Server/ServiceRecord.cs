@@ -16,9 +16,8 @@ internal sealed class ServiceRecord
         _ = Task.Run(WriteNotes);
     }
 
-    /// <summary>Returns the name of the player with this id if the token is valid for them, and invalidates the token.</summary>
-    public Task<string?> TakeToken(string id, string token) =>
-        Task.Run(() => Ask(new TakeRoomTokenRequest(id, token))?.Name);
+    /// <summary>Returns who the player with this id is if the token is valid for them, and invalidates the token.</summary>
+    public Task<TakeRoomTokenReply?> TakeToken(string id, string token) => Task.Run(() => Ask(new TakeRoomTokenRequest(id, token)));
 
     public void Begin(RoomRace race, string first, string second) => m_Notes.Writer.TryWrite(() =>
         race.Id = Ask(new BeginDuelRequest(first, second))?.DuelId ?? 0);

@@ -48,6 +48,8 @@ public sealed class RoomTests : IDisposable
         Meet();
         Assert.Equal((m_Second.Id, 7), (m_First.Opponent!.Id, m_First.Opponent.Level));
         Assert.NotEqual(m_First.Leads, m_Second.Leads);
+        // Nobody owns more than the first car yet.
+        Assert.InRange(m_First.Opponent.MostMetresPerSecond, 60, 70);
 
         for (byte i = 0; i < 100; i++)
         {

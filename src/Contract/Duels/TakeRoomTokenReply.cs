@@ -1,3 +1,4 @@
 namespace Duneshift.Contract;
 
-internal sealed record TakeRoomTokenReply(string Name);
+/// <param name="MostMetresPerSecond">With the player's fastest car.</param>
+internal sealed record TakeRoomTokenReply(string Name, double MostMetresPerSecond);

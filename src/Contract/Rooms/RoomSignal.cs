@@ -19,7 +19,8 @@ internal enum RoomSignal : byte
     Finished = 18,
 
     /// <summary>
-    /// To both players when the second one has joined: whether they lead, and the opponent's id, name and card.
+    /// To both players when the second one has joined: whether they lead, the opponent's id, name and card, and how fast the
+    /// opponent's cars can be.
     /// </summary>
     Ready = 19,
 

@@ -1,4 +1,3 @@
-using Duneshift.Game.Backend;
 using Duneshift.Game.Online.Messages;
 using Duneshift.Game.Race;
 
@@ -83,16 +82,13 @@ public sealed class MatchRace
     }
 
     /// <summary>
-    /// False for a time in which the opponent's car can't have reached the finish. Then the race goes on, and the services compare what
-    /// both games report.
+    /// False for a time in which none of the opponent's cars can have reached the finish. Then the race goes on, and the services compare
+    /// what both games report.
     /// </summary>
     private bool IsPossible(float raceTime)
     {
-        // A bot's clock stands still while the player pauses, but its car drives on.
-        if (MultiplayerManager.CreateFakeOpponent) return true;
         var way = MultiplayerManager.IamLeader || RepositionFinish == 0 ? GameManager.GetRaceDistance() : RepositionFinish;
-        var topSpeed = OnlineServicePF.GetCatalogItem(OpponentCar)?.GetTopSpeedKmh(OnlineServicePF.GetVehicleMaxUpgrades(OpponentCar)) ?? 0;
-        return float.IsFinite(raceTime) && raceTime * CarSpeed.MostMetresPerSecond(topSpeed) >= way;
+        return float.IsFinite(raceTime) && MultiplayerManager.Opponent is { } opponent && raceTime * opponent.MostMetresPerSecond >= way;
     }
 
     private void Hear(EnCommand command, int data)

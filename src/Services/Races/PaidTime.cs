@@ -43,8 +43,8 @@ internal sealed class PaidTime
     public static PaidTime Of(Call call) => new(call);
 
     /// <summary>The top speed of the player's fastest car, with nitro and power-ups.</summary>
-    public static double MostMetresPerSecond(Call call) => CarSpeed.MostMetresPerSecond(
-        call.Tables.Cars.Values.Where(car => call.Player.Belongings.Owns(car.CarName)).Max(car => car.TopSpeedKmh));
+    public static double MostMetresPerSecond(Call call) => call.Tables.Economy.RaceLimits.TopSpeedFactor / 3.6
+        * call.Tables.Cars.Values.Where(car => call.Player.Belongings.Owns(car.CarName)).Max(car => car.TopSpeedKmh);
 
     /// <summary>The part of a result that the saved time covers.</summary>
     public UpdateScoreParams Cut(UpdateScoreParams race)
@@ -134,7 +134,7 @@ internal sealed class PaidTime
         var car = m_Call.Tables.Cars.Values.FirstOrDefault(car => car.CarId == race.vehicleIndex);
         if (car == null || (race.Kind != RaceKind.TestDrive && !m_Call.Player.Belongings.Owns(car.CarName)))
             car = m_Call.Tables.Cars.Values.MinBy(each => each.TopSpeedKmh)!;
-        return CarSpeed.MostMetresPerSecond(car.TopSpeedKmh);
+        return car.TopSpeedKmh * m_Limits.TopSpeedFactor / 3.6;
     }
 
     private void Save(double seconds, double coins)

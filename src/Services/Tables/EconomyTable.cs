@@ -97,11 +97,12 @@ internal sealed record EconomyTable
     internal sealed record RewardedAdRow(int MaxRewardedAdClaimsPerDay, int ClipSeconds);
 
     /// <summary>The most that a second of racing brings, and how many seconds a player can save up.</summary>
+    /// <param name="TopSpeedFactor">How far nitro and power-ups take a car beyond its own top speed.</param>
     /// <param name="LeastSeconds">No result takes less: crash, result and loading.</param>
     /// <param name="SecondsAtStart">For an evening that was driven before there was a connection to make the account.</param>
     /// <param name="CoinsAtStart">What a good driver earns in that evening with the first car; whoever invents results gets it too.</param>
-    internal sealed record RaceLimitsRow(double OvertakesPerSecond, double PointsPerSecond, double CoinsPerSecond,
-        double LeastSeconds, double SecondsAtStart, double CoinsAtStart, double MostSeconds);
+    internal sealed record RaceLimitsRow(double TopSpeedFactor, double OvertakesPerSecond, double PointsPerSecond,
+        double CoinsPerSecond, double LeastSeconds, double SecondsAtStart, double CoinsAtStart, double MostSeconds);
 
     internal sealed record PowerUpBundlesRow(PowerUpBundleRow[] Bundles);
 

@@ -87,7 +87,6 @@ public sealed class RaceMessageTests
 
     [Theory]
     [InlineData(EnCommand.Finished, 0x7FC00000)]
-    [InlineData(EnCommand.Finished, 0x3F800000)]
     [InlineData(EnCommand.Score, -1)]
     [InlineData(EnCommand.Weather, 77)]
     [InlineData(EnCommand.RepositionFinish, int.MaxValue)]
@@ -104,17 +103,14 @@ public sealed class RaceMessageTests
 
     /// <summary>Otherwise a changed game would stop its opponent after some seconds, and both would report its victory.</summary>
     [Theory]
-    [InlineData("Prius", 29, false)]
-    [InlineData("Prius", 30, true)]
-    [InlineData("Perihelion", 14, false)]
-    [InlineData("Perihelion", 15, true)]
-    [InlineData("a car that nobody sells", 100, false)]
-    public void Nobody_is_at_the_finish_sooner_than_their_car_can_be(string car, float seconds, bool isBelieved)
+    [InlineData(1, false)]
+    [InlineData(24, false)]
+    [InlineData(25, true)]
+    public void Nobody_is_at_the_finish_sooner_than_their_own_cars_can_be(float seconds, bool isBelieved)
     {
-        using var services = new RunningServices();
-        services.LogIn();
-        MultiplayerManager.FindEchoGame1v1();
-        MultiplayerManager.Ready(car, "red", null, 0);
+        MultiplayerManager.NotifyRoomReady(Match, Match.User!, new MultiplayerPhotonParticipant("juno", "Juno", "", mostMetresPerSecond: 100));
+        // Their game may name any car.
+        MultiplayerManager.Ready("Perihelion", "red", null, 0);
         MultiplayerManager.Finish(seconds);
         Assert.Equal(isBelieved ? seconds : 0, Match.Race.OpponentFinishedAtTime);
     }

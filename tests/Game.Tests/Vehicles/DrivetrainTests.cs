@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Scenes;
 using Duneshift.Game.Vehicles;
@@ -29,6 +30,8 @@ public sealed class DrivetrainTests
     [Fact]
     public void No_car_is_faster_than_anybody_believes()
     {
+        var tables = Path.Combine(AppContext.BaseDirectory, "catalogues", "economy.json");
+        var factor = (double)JsonNode.Parse(File.ReadAllText(tables))!["RaceLimits"]!["TopSpeedFactor"]!;
         foreach (var car in CatalogueCars.All)
         {
             var drive = new TestDrive((string)car["CarName"]!);
@@ -44,7 +47,7 @@ public sealed class DrivetrainTests
                 // As if there were always something to overtake.
                 drive.Drivetrain.StepUpNitro();
             });
-            Assert.InRange(drive.Drivetrain.SpeedMs, 0, CarSpeed.MostMetresPerSecond((double)car["Measured"]!["TopSpeedKmh"]![1]!));
+            Assert.InRange(drive.Drivetrain.SpeedMs, 0, factor / 3.6 * (double)car["Measured"]!["TopSpeedKmh"]![1]!);
         }
     }
 

@@ -57,7 +57,7 @@ internal static class LongDrive
     {
         var limits = Table("economy")["RaceLimits"]!;
         var car = Table("cars")["Cars"]!.AsArray().Single(car => (string)car!["CarName"]! == Registry.CurrentCar)!;
-        var topSpeed = 3.6 * CarSpeed.MostMetresPerSecond((double)car["Measured"]!["TopSpeedKmh"]![1]!);
+        var topSpeed = (double)limits["TopSpeedFactor"]! * (double)car["Measured"]!["TopSpeedKmh"]![1]!;
         report.Figure("points a second", race.Score / GameManager.RaceTime, "", (double)limits["PointsPerSecond"]!);
         report.Figure("overtakes a second", race.TotalOvertakes / GameManager.RaceTime, "", (double)limits["OvertakesPerSecond"]!);
         report.Figure("mean speed", race.UserCar!.DistanceM / GameManager.RaceTime * 3.6, "km/h", topSpeed);

@@ -137,8 +137,9 @@ internal sealed class RoomClient : INetEventListener, IDisposable
                 StateReceived?.Invoke(reader.GetRemainingBytes());
                 break;
             case RoomSignal.Ready when reader.TryGetBool(out var leads) && reader.TryGetText(RoomRules.LongestText, out var id)
-                && reader.TryGetText(NameRules.MostCode, out var name) && reader.TryGetText(RoomRules.LongestCard, out var card):
-                Ready?.Invoke(new MultiplayerPhotonParticipant(id, name, card), leads);
+                && reader.TryGetText(NameRules.MostCode, out var name) && reader.TryGetText(RoomRules.LongestCard, out var card)
+                && reader.TryGetDouble(out var mostMetresPerSecond):
+                Ready?.Invoke(new MultiplayerPhotonParticipant(id, name, card, mostMetresPerSecond), leads);
                 break;
             case RoomSignal.Left:
                 OpponentLeft?.Invoke(reader.TryGetBool(out var hadBegun) && hadBegun);

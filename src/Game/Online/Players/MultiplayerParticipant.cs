@@ -28,6 +28,11 @@ public abstract class MultiplayerParticipant(string id, DriverName name)
 
     public MatchmakingCustomDataModel? CustomData => Card.CustomData;
 
+    /// <summary>
+    /// What the services say that the player can reach with their fastest car. Only another person's game could claim more.
+    /// </summary>
+    public virtual double MostMetresPerSecond => double.PositiveInfinity;
+
     /// <summary>The player's profile from the services, which arrives shortly after the match.</summary>
     public Profile? Profile { get; set; }
 

@@ -1,4 +1,5 @@
 using Duneshift.Services.Players;
+using Duneshift.Services.Races;
 
 namespace Duneshift.Services.Functions.Duels;
 
@@ -15,6 +16,6 @@ internal sealed class TakeRoomToken : ServiceFunction<TakeRoomTokenRequest, Take
         if (player.Documents.Read<string>(Document) != Sessions.Hash(wish.Token))
             throw Refusal.BadRequest(RefusalReason.InvalidToken, "The token is not the player's, or was used before");
         player.Documents.Remove(Document);
-        return new TakeRoomTokenReply(player.Profile().DisplayName);
+        return new TakeRoomTokenReply(player.Profile().DisplayName, PaidTime.MostMetresPerSecond(call.As(wish.PlayerId)));
     }
 }
