@@ -273,10 +273,7 @@ public sealed class CheckoutStoryTests : DealerStory
         Click(BuyButton(ShopTabType.Gold));
         Wait(0.5f);
         DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-1v1?j=room");
-        // The stake is named before.
         WaitUntil(() => Ui.ApprovePanel.IsOpen);
-        Click(Ui.ApprovePanel.YesButton);
-        WaitUntil(() => Ui.LoadingPanel.Shown);
         Assert.Null(Window);
     }
 

@@ -230,6 +230,8 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
 
         void FollowTwoLinks()
         {
+            // Beneath this, the questions would wait, and both open later.
+            Ui.ShowMessage("A title", "A message");
             foreach (var room in (string[])["first", "latest"])
             {
                 DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-1v1?j={room}");
@@ -238,6 +240,33 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
 
             Assert.Contains("100", Ui.ApprovePanel.InfoText.Text, StringComparison.Ordinal);
         }
+    }
+
+    [Fact]
+    public void A_friends_call_can_be_taken_up_while_a_link_asks_for_a_name()
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        (Network.Server, OnlineServicePF.DisplayName) = (new Uri("https://home:5080/"), "");
+        DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-1v1?j=theirs");
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
+        WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        Assert.True(Ui.NicknamePanel.Shown);
+        Ui.NotifPanel.YesButton.Click();
+        Assert.Equal((GarageScreen.Loading, "a room", false), (Ui.GarageScreen, MultiplayerManager.RequestedRoomName, Ui.NicknamePanel.Shown));
+    }
+
+    /// <summary>It would cover the opponent until the race begins, and none of its answers would do anything.</summary>
+    [Fact]
+    public void A_question_about_a_link_ends_when_the_search_beneath_it_has_found_somebody()
+    {
+        OpenGarage();
+        RaceContext.Choose(RaceKind.Duel);
+        Ui.ChangeScreen(GarageScreen.Loading, ScreenTransition.Push);
+        DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-1v1?j=theirs");
+        Assert.True(Ui.ApprovePanel.IsOpen);
+        WaitUntil(() => Ui.IsRaceSettled);
+        Assert.False(Ui.ApprovePanel.IsOpen);
     }
 
     [Theory]

@@ -29,10 +29,10 @@ internal sealed class FriendRaces(IngarageUI ui)
     private const int SecondsToMeetHost = 15;
 
     private string m_ChallengedFriendId = "";
-    private bool m_IsJoining;
 
-    /// <summary>The way to the player who has sent the last link.</summary>
-    private Action? m_FollowLink;
+    /// <summary>The way to the friend whom the player wants to join. The last wish counts.</summary>
+    private Routine? m_Joining;
+
     private DelayedCall? m_Answer;
 
     /// <summary>The last challenge that the player received: the friend, the room and the time.</summary>
@@ -85,12 +85,11 @@ internal sealed class FriendRaces(IngarageUI ui)
         // Tell the friend, who would otherwise come to an empty room.
         if (IsWaiting && MultiplayerManager.RequestedRoomName is { Length: > 0 } room) OnlineServicePF.RefuseChallenge(m_ChallengedFriendId, room);
         m_ChallengedFriendId = "";
-        m_IsJoining = false;
+        m_Joining?.Stop();
     }
 
     public void HandleInviteJoinFromChallenge(string gameId, string region, string cluster)
     {
-        if (m_IsJoining) return;
         if (gameId == m_TakenBack.Room)
         {
             ui.ShowMessage(Localization.Localize("ID_Online1on1"), m_TakenBack.Reason);
@@ -104,16 +103,11 @@ internal sealed class FriendRaces(IngarageUI ui)
     /// <summary>Joins the player who sent the link, if the stake suits this one: nobody can go back once both are there.</summary>
     public void HandleInviteJoinFromLink()
     {
-        if (m_IsJoining) return;
         Analytics.Instance.SendInvitationType(MultiplayerInvitation.Accepted);
-        // A newer link may have come until then.
-        JoinOnceReady(() =>
-        {
-            var (room, region, cluster) = (Links.JoinId, Links.Region, Links.Cluster);
-            Links.ResetJoinMatchValues();
-            m_FollowLink = () => Join(RaceKind.LinkDuel, room, region, cluster);
-            AskToFollow();
-        }, asksForName: true);
+        var (room, region, cluster) = (Links.JoinId, Links.Region, Links.Cluster);
+        // Otherwise it would pull the player into that race again later, perhaps after another one.
+        Links.ResetJoinMatchValues();
+        JoinOnceReady(() => AskToFollow(() => Join(RaceKind.LinkDuel, room, region, cluster)), asksForName: true);
     }
 
     /// <summary>Handles a friend's challenge.</summary>
@@ -158,21 +152,20 @@ internal sealed class FriendRaces(IngarageUI ui)
             Analytics.Instance.SendInvitationType(isMine ? MultiplayerInvitation.SentChallengeEntering : MultiplayerInvitation.AcceptedChallengeEntering);
     }
 
-    private void AskToFollow()
+    private void AskToFollow(Action follow)
     {
+        // The friend waits, and the question about an earlier link has had its time.
+        ui.Screens.CloseAllModals();
+        ui.CloseWindows();
         if (MultiplayerManager.FriendsStake is not (> 0 and var stake))
         {
-            m_FollowLink!();
+            follow();
             return;
         }
 
-        var question = Utility.AskPrice("ID_JoinRaceAsk", stake, inDiamonds: false);
-        // A second click on the link doesn't ask again.
-        if (ui.ApprovePanel.IsOpen && ui.ApprovePanel.InfoText.Text == question) return;
-        ui.ShowMessage(Localization.Localize("ID_RaceByLink"), question, isYes =>
+        ui.ShowMessage(Localization.Localize("ID_RaceByLink"), Utility.AskPrice("ID_JoinRaceAsk", stake, inDiamonds: false), isYes =>
         {
-            // A search that went on beneath may have found somebody else.
-            if (isYes && !ui.IsRaceSettled) m_FollowLink!();
+            if (isYes) follow();
         }, question: true);
     }
 
@@ -285,26 +278,22 @@ internal sealed class FriendRaces(IngarageUI ui)
     /// <param name="asksForName">Whether the friend has the time for it: after a call they only wait some seconds.</param>
     private void JoinOnceReady(Action join, bool asksForName = false)
     {
-        m_IsJoining = true;
-        ui.StartRoutine(Await());
+        m_Joining?.Stop();
+        m_Joining = ui.StartRoutine(Await());
 
         IEnumerator<Wait?> Await()
         {
             var limit = Clock.Real + SecondsToMeetHost;
-            while (m_IsJoining && !OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled && Clock.Real < limit) yield return null;
+            while (!OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled && Clock.Real < limit) yield return null;
             // The friend sees who comes.
-            if (asksForName && m_IsJoining && OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled) ui.Prompts.AskForName();
+            if (asksForName && OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled) ui.Prompts.AskForName();
             while (asksForName && ui.NicknamePanel.Shown) yield return null;
-            if (!m_IsJoining) yield break;
-            m_IsJoining = false;
             if (OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled)
             {
                 join();
                 yield break;
             }
 
-            // Forget the link, or it would pull the player into that race again later, perhaps after another one.
-            Links.ResetJoinMatchValues();
             if (!ui.IsRaceSettled) ui.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(MultiplayerManager.Hindrance));
         }
     }

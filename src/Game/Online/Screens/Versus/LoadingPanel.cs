@@ -151,6 +151,8 @@ public sealed class LoadingPanel : Element
 
         if (MultiplayerManager.Opponent is not { } opponent) return;
         (OpponentFind, m_Timer) = (true, Config.Instance.GetMatchLoadDelaySeconds());
+        // Whatever was asked during the search, such as whether to follow a friend's link, comes too late now.
+        IngarageUI.Instance!.Screens.CloseAllModals();
         OpponentPanel.SetOpponent(opponent);
         SetArrows();
         SoundManager.Instance.Celebrate(MenuSound.Found);
