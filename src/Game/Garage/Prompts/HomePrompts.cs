@@ -56,8 +56,15 @@ internal sealed class HomePrompts(IngarageUI ui)
     /// <param name="race">Called at once if the player has a name, or else when the question is closed.</param>
     public void Introduce(Action race)
     {
-        if (IsNameless && AskForName()) ui.StartRoutine(Await());
-        else race();
+        if (!IsNameless)
+        {
+            race();
+            return;
+        }
+
+        // Also who was asked before, but had no connection then.
+        ui.OpenNicknamePanel();
+        ui.StartRoutine(Await());
 
         IEnumerator<Wait?> Await()
         {
