@@ -39,6 +39,22 @@ public sealed class CheckoutStoryTests : DealerStory
     }
 
     [Fact]
+    public void Who_is_short_of_coins_for_a_race_gets_them_and_into_it_with_one_key()
+    {
+        OpenGarage();
+        Registry.TutorialStep = TutorialStep.Completed;
+        Ui.NotEnoughVirtualCurrencyOffer(diamond: false, OnlineServicePF.Coins + 100);
+        Wait(1);
+        for (var press = 0; press < 20 && Ui.GarageScreen == GarageScreen.Main; press++)
+        {
+            Press(Key.Enter);
+            Wait(1.5f);
+        }
+
+        Assert.Equal((GarageScreen.ModeSelection, false), (Ui.GarageScreen, Popup.IsAnyOpen));
+    }
+
+    [Fact]
     public void Who_is_short_of_coins_for_a_car_buys_the_pack_that_fits_and_then_the_car()
     {
         OpenGarage();

@@ -53,6 +53,9 @@ public sealed class FreePanel : Element
         ];
     }
 
+    /// <summary>Raised when a gift has arrived. The next one takes its time.</summary>
+    public event Action? Claimed;
+
     public MainButton ClaimButton { get; }
 
     private Gift Gift => OnlineServicePF.GetGift(m_GiftType);
@@ -116,6 +119,7 @@ public sealed class FreePanel : Element
                 SoundManager.Instance.Celebrate(MenuSound.Gift);
                 m_Confetti.Burst(ClaimButton.Position + new Vector2(-Extent.X, Extent.Y) / 2);
                 ui.Animate(isGold ? AnimationCurrencyType.Cash : AnimationCurrencyType.Diamond, ClaimButton.CanvasPosition, earned);
+                Claimed?.Invoke();
             }
 
             Refresh();

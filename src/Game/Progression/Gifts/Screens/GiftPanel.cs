@@ -51,6 +51,9 @@ public sealed class GiftPanel : Element
             DailySpecialPopUp = new DailySpecialPopUp(() => DailyPanel.ClaimClicked()),
         ];
         m_GiftTabPanel.Chosen += Choose;
+        // From here the same key leads back to what the player needed it for.
+        FreeCashPanel.Claimed += () => Focus.Suggest(m_CloseButton);
+        FreeDiamondPanel.Claimed += () => Focus.Suggest(m_CloseButton);
         DailyPanel.Refused += () => m_CloseButton.Shown = true;
     }
 

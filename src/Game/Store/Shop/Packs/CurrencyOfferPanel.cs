@@ -2,6 +2,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.Backend;
 using Duneshift.Game.Garage;
+using Duneshift.Game.Progression;
 
 namespace Duneshift.Game.Store;
 
@@ -43,6 +44,10 @@ public abstract class CurrencyOfferPanel : StorePopup
 
     private int Missing => m_Price - (m_IsGold ? Inventory.Instance.Coins : Inventory.Instance.Diamonds);
 
+    /// <summary>Whether a video brings what is missing, as for a race's stake. Nobody would pay for a pack then.</summary>
+    private bool IsGiftEnough =>
+        OnlineServicePF.GetGift(m_IsGold ? GiftType.Cash : GiftType.Diamond).Next is { RemainingSeconds: 0 } gift && gift.Reward >= Missing;
+
     /// <summary>Sets the price that the player couldn't pay.</summary>
     public void SetDesiredPrice(int price) => m_Price = price;
 
@@ -72,7 +77,7 @@ public abstract class CurrencyOfferPanel : StorePopup
     protected override void OnOpened()
     {
         base.OnOpened();
-        Focus.Suggest(Items[0].BuyButton);
+        Focus.Suggest(FreeRewardButton.Shown && IsGiftEnough ? FreeRewardButton : Items[0].BuyButton);
     }
 
     /// <summary>Closes the window after a purchase, so that the player can continue.</summary>
