@@ -58,9 +58,9 @@ public static partial class MultiplayerManager
     public static int MatchFallbackSeconds { get; set; }
 
     /// <summary>
-    /// The key of the text that tells which of the two is too old for races with others, this game or its server. Empty if neither is.
+    /// The key of the text that tells which of the two is too old for races with others, this game or its server. Null if neither is.
     /// </summary>
-    public static string VersionHindrance { get; private set; } = "";
+    public static string? VersionHindrance { get; private set; }
 
     /// <summary>Online races are run for a stake.</summary>
     public static bool IsBetSystemActive =>
@@ -72,9 +72,8 @@ public static partial class MultiplayerManager
     /// <summary>The stake for a race of friends, who always meet in the first room.</summary>
     public static int FriendsStake => GetStake(0);
 
-    /// <summary>The key of the text that tells why nobody can be raced.</summary>
-    public static string Hindrance =>
-        !BackendClient.IsReachable ? "ID_ServerSilent" : VersionHindrance.Length > 0 ? VersionHindrance : "ID_NobodyToRace";
+    /// <summary>The key of the text that tells why this game can't meet anybody. Null if it is only that nobody has come.</summary>
+    public static string? Hindrance => BackendClient.IsReachable ? VersionHindrance : "ID_ServerSilent";
 
     public static bool IsBetSystemActiveFromConfig => Config.Instance.GetBetSystemActive();
 
@@ -90,8 +89,8 @@ public static partial class MultiplayerManager
     /// <param name="roomVersion">The server's <see cref="RoomVersion"/>.</param>
     internal static bool CheckVersion(int roomVersion)
     {
-        VersionHindrance = roomVersion.CompareTo(RoomVersion.Current) switch { < 0 => "ID_ServerIsOlder", > 0 => "ID_GameIsOlder", _ => "" };
-        return VersionHindrance.Length == 0;
+        VersionHindrance = roomVersion.CompareTo(RoomVersion.Current) switch { < 0 => "ID_ServerIsOlder", > 0 => "ID_GameIsOlder", _ => null };
+        return VersionHindrance == null;
     }
 
     /// <summary>
@@ -264,6 +263,6 @@ public static partial class MultiplayerManager
     {
         (OverrideBotFallbackSeconds, MatchFallbackSeconds) = (-1, DefaultFallbackSeconds);
         OverrideBetSystemActive = UseConfigType.FromConfig;
-        (DebugRoomName, LastMatchmakingRoomName, VersionHindrance) = ("", "", "");
+        (DebugRoomName, LastMatchmakingRoomName, VersionHindrance) = ("", "", null);
     }
 }

@@ -269,9 +269,9 @@ internal sealed class FriendRaces(IngarageUI ui)
     {
         var name = OnlineServicePF.GetFriend(friend)?.DisplayName ?? default;
         // Don't say that the friend has no time if the challenge may never have arrived.
-        TakeRefusal(SentGuid, OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable
+        TakeRefusal(SentGuid, OnlineServicePF.IsLoggedIn() && MultiplayerManager.Hindrance == null
             ? Localization.Localize("ID_FriendHasNoTime").Fill(name)
-            : Localization.Localize(MultiplayerManager.Hindrance));
+            : Localization.Localize(MultiplayerManager.Hindrance ?? "ID_NobodyToRace"));
     }
 
     /// <param name="join">Enters the room.</param>
@@ -294,7 +294,7 @@ internal sealed class FriendRaces(IngarageUI ui)
                 yield break;
             }
 
-            if (!ui.IsRaceSettled) ui.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(MultiplayerManager.Hindrance));
+            if (!ui.IsRaceSettled) ui.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(MultiplayerManager.Hindrance ?? "ID_NobodyToRace"));
         }
     }
 

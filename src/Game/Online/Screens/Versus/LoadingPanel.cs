@@ -242,8 +242,8 @@ public sealed class LoadingPanel : Element
     private void TellVersions()
     {
         var hindrance = MultiplayerManager.VersionHindrance;
-        InfoText.Shown = hindrance.Length > 0 || (RaceContext.Kind != RaceKind.Duel && !OpponentFind);
-        InfoText.Text = Localization.Localize(hindrance.Length > 0 ? hindrance : "ID_MakeSureBothHaveLatestVersion");
+        InfoText.Shown = hindrance != null || (RaceContext.Kind != RaceKind.Duel && !OpponentFind);
+        InfoText.Text = Localization.Localize(hindrance ?? "ID_MakeSureBothHaveLatestVersion");
     }
 
     /// <summary>The halves close, both racers come in, and then make room for their cars.</summary>
@@ -317,8 +317,7 @@ public sealed class LoadingPanel : Element
         // Without this the player would look for ever.
         var garage = IngarageUI.Instance!;
         // An old link or a late answer leads to an empty room, however often it is tried.
-        var hasFriendLeft = LoadingFriendsRace && Network.Server != null && BackendClient.IsReachable && MultiplayerManager.VersionHindrance.Length == 0;
-        var reason = hasFriendLeft ? "ID_FriendHasLeft" : MultiplayerManager.Hindrance;
+        var reason = MultiplayerManager.Hindrance ?? (LoadingFriendsRace && Network.Server != null ? "ID_FriendHasLeft" : "ID_NobodyToRace");
         garage.Screens.GoBackFrom(GarageScreen.Loading);
         garage.ShowMessage(Localization.Localize("ID_Online1on1"), Localization.Localize(reason));
     }
