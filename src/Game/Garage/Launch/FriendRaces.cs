@@ -97,6 +97,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         }
 
         Analytics.Instance.SendInvitationType(MultiplayerInvitation.ChallengeAccepted);
+        // The friend has no time for a question: after a call they only wait some seconds.
         JoinOnceReady(() => Join(RaceKind.FriendDuel, gameId, region, cluster));
     }
 
@@ -107,7 +108,7 @@ internal sealed class FriendRaces(IngarageUI ui)
         var (room, region, cluster) = (Links.JoinId, Links.Region, Links.Cluster);
         // Otherwise it would pull the player into that race again later, perhaps after another one.
         Links.ResetJoinMatchValues();
-        JoinOnceReady(() => AskToFollow(() => Join(RaceKind.LinkDuel, room, region, cluster)), asksForName: true);
+        JoinOnceReady(() => ui.Prompts.Introduce(() => AskToFollow(() => Join(RaceKind.LinkDuel, room, region, cluster))));
     }
 
     /// <summary>Handles a friend's challenge.</summary>
@@ -274,9 +275,8 @@ internal sealed class FriendRaces(IngarageUI ui)
             : Localization.Localize(MultiplayerManager.Hindrance ?? "ID_NobodyToRace"));
     }
 
-    /// <param name="join">Enters the room.</param>
-    /// <param name="asksForName">Whether the friend has the time for it: after a call they only wait some seconds.</param>
-    private void JoinOnceReady(Action join, bool asksForName = false)
+    /// <summary>Joins a friend as soon as it is known what the player has.</summary>
+    private void JoinOnceReady(Action join)
     {
         m_Joining?.Stop();
         m_Joining = ui.StartRoutine(Await());
@@ -285,9 +285,6 @@ internal sealed class FriendRaces(IngarageUI ui)
         {
             var limit = Clock.Real + SecondsToMeetHost;
             while (!OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled && Clock.Real < limit) yield return null;
-            // The friend sees who comes.
-            if (asksForName && OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled) ui.Prompts.AskForName();
-            while (asksForName && ui.NicknamePanel.Shown) yield return null;
             if (OnlineServicePF.IsWelcomeDataReceived && !ui.IsRaceSettled)
             {
                 join();

@@ -22,6 +22,8 @@ internal sealed class HomePrompts(IngarageUI ui)
     /// <summary>The account whose player was asked for a name. The settings may open another one.</summary>
     private string? m_AskedPlayer;
 
+    private Routine? m_Introduction;
+
     /// <summary>Whether others would see no name. On a server they do so even in the first race.</summary>
     public static bool IsNameless => Network.Server != null && OnlineServicePF.IsDisplayNameEmpty;
 
@@ -64,14 +66,16 @@ internal sealed class HomePrompts(IngarageUI ui)
 
         // Also who was asked before, but had no connection then.
         ui.OpenNicknamePanel();
-        ui.StartRoutine(Await());
+        // The last wish counts.
+        m_Introduction?.Stop();
+        m_Introduction = ui.StartRoutine(Await());
 
         IEnumerator<Wait?> Await()
         {
             var screen = ui.GarageScreen;
             while (ui.NicknamePanel.Shown) yield return null;
-            // A friend's call may have led elsewhere meanwhile.
-            if (ui.GarageScreen == screen) race();
+            // A friend's call may have led elsewhere meanwhile, or a search beneath the question have found somebody.
+            if (ui.GarageScreen == screen && !ui.IsRaceSettled) race();
         }
     }
 
