@@ -32,8 +32,8 @@ public sealed class Surroundings
     public static float Shelter { get; set; }
 
     /// <summary>
-    /// A lamp beside the camera, as films use: it lights what stands before the camera more than what is far behind. Outdoors only,
-    /// since rooms have one of their own.
+    /// A lamp beside the camera, as films use: it lights what stands before the camera more than what is far behind. It only shines as far
+    /// as there is <see cref="Gloom"/>. Outdoors only, since rooms have one of their own.
     /// </summary>
     public static Vector3 CameraLight { get; set; }
 
@@ -65,6 +65,12 @@ public sealed class Surroundings
             return Coming == null ? Current : Blend(Current, Coming, Turned);
         }
     }
+
+    /// <summary>
+    /// How much of a film's light is needed, from 0 to 1. Where the sun is high enough, more light would only take away the shape of
+    /// things, and at night their own lamps help.
+    /// </summary>
+    internal float Gloom => Maths.Clamp01(1.2f - SunColor.Y * SunDirection.Y) * (1 - 0.4f * Night);
 
     /// <summary>Direction to the sun or moon.</summary>
     public Vector3 SunDirection { get; set; } = Vector3.Normalize(new Vector3(0.62f, 0.66f, -0.1f));

@@ -110,7 +110,7 @@ internal sealed class ScenePainter
         m_Frame.Flash = m_FlashColor * Surroundings.Flash;
         m_Frame.Ambient[0] += new Vector4(m_Frame.Flash, 0);
         m_Frame.GroundLight += m_Frame.Flash * 0.3f;
-        m_Frame.CameraLight = new Vector4(Surroundings.CameraLight, 0);
+        m_Frame.CameraLight = new Vector4(Surroundings.CameraLight * air.Gloom, 0);
         if (room != null) TakeLight(room);
         if (air.Lamps is not { } lamps) return;
         m_Frame.LampRows = new Vector4(lamps.Spacing, lamps.Left, lamps.Right, (lamps.HasLeft ? 1 : 0) + (lamps.HasRight ? 2 : 0));
