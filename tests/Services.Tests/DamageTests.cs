@@ -59,6 +59,20 @@ public sealed class DamageTests : IDisposable
     private static void BuyCar(TestPlayer player) =>
         player.Ask("buyItem", new JsonObject { ["ItemId"] = "G6", ["VirtualCurrency"] = "CO", ["Price"] = 5000 });
 
+    private void DeleteAccountFromCopies()
+    {
+        m_Services.LogIn().Ask("deletePlayer");
+        m_Services.Clock.EndPause(TimeSpan.FromSeconds(10));
+        Assert.True(SpinWait.SpinUntil(() => SpareCopies.Of(m_Services.File).All(copy => File.Exists(copy) && HasDeleted(copy)), TimeSpan.FromSeconds(60)));
+
+        static bool HasDeleted(string copy)
+        {
+            using var data = new SqliteConnection($"Data Source={copy};Pooling=False;Mode=ReadOnly");
+            data.Open();
+            return new SqliteCommand("SELECT count(*) FROM accounts WHERE deleted = 1", data).ExecuteScalar() is 1L;
+        }
+    }
+
     [Theory]
     [MemberData(nameof(Faults))]
     public void Nothing_is_lost_between_two_evenings(string fault)
@@ -227,24 +241,16 @@ public sealed class DamageTests : IDisposable
     public void A_deletion_reaches_both_copies_within_seconds()
     {
         m_Services.Clock.EndPause();
-        m_Services.LogIn(m_Secret).Ask("deletePlayer");
-        m_Services.Clock.EndPause(TimeSpan.FromSeconds(10));
-        Assert.True(SpinWait.SpinUntil(() => SpareCopies.Of(m_Services.File).All(copy => File.Exists(copy) && HasDeleted(copy)), TimeSpan.FromSeconds(60)));
-
-        static bool HasDeleted(string copy)
-        {
-            using var data = new SqliteConnection($"Data Source={copy};Pooling=False;Mode=ReadOnly");
-            data.Open();
-            return new SqliteCommand("SELECT count(*) FROM accounts WHERE deleted = 1", data).ExecuteScalar() is 1L;
-        }
+        DeleteAccountFromCopies();
     }
 
     /// <summary>Otherwise the players of a large server would be refused everything for an hour.</summary>
     [Fact]
-    public void Damage_that_stops_the_requests_is_mended_within_seconds()
+    public void Damage_that_stops_the_requests_is_mended_within_seconds_even_after_a_deletion()
     {
         m_Services.LogIn(m_Secret);
         m_Services.Clock.EndPause();
+        DeleteAccountFromCopies();
         m_Services.Run("DROP TABLE documents");
         Assert.Equal(500, m_Services.Call("", "loginWithCustomId", $$"""{"CustomId": "{{m_Secret}}"}""").Status);
         m_Services.Clock.EndPause(TimeSpan.FromSeconds(10));

@@ -24,7 +24,10 @@ internal sealed class SpareCopies : IDisposable
     private TimeSpan m_Pause;
 
     /// <summary>Ends when the next copies can't wait for the end of the pause.</summary>
-    private TaskCompletionSource m_Urgency = new();
+    private TaskCompletionSource<Urgency> m_Hurry = new();
+
+    /// <summary>Why the last copies couldn't.</summary>
+    private Urgency m_LastUrgency;
 
     /// <param name="file">The database.</param>
     /// <param name="mend">Told why there is no new copy; answers whether the next one may succeed at once.</param>
@@ -35,6 +38,13 @@ internal sealed class SpareCopies : IDisposable
         m_Renewal = Task.Run(KeepFresh);
     }
 
+    private enum Urgency
+    {
+        None,
+        Deletion,
+        Damage,
+    }
+
     /// <summary>Of the last copy and of the one before.</summary>
     public static IReadOnlyList<string> Endings { get; } = [".copy", ".copy.old"];
 
@@ -43,10 +53,10 @@ internal sealed class SpareCopies : IDisposable
     public void NoteChange() => Order(1);
 
     /// <summary>Soon renews both copies, so that nothing comes back that was deleted for good.</summary>
-    public void NoteDeletion() => Order(Endings.Count, isUrgent: true);
+    public void NoteDeletion() => Order(Endings.Count, Urgency.Deletion);
 
     /// <summary>Soon tries to copy what seems damaged, since that shows whether it is.</summary>
-    public void NoteDamage() => Order(1, isUrgent: true);
+    public void NoteDamage() => Order(1, Urgency.Damage);
 
     public void Dispose()
     {
@@ -55,26 +65,25 @@ internal sealed class SpareCopies : IDisposable
         Renew();
     }
 
-    private void Order(int copies, bool isUrgent = false)
+    private void Order(int copies, Urgency urgency = Urgency.None)
     {
         lock (m_Lock)
         {
             m_Due = Math.Max(m_Due, copies);
-            if (isUrgent) m_Urgency.TrySetResult();
+            // Never twice in a row for the same reason: nobody can wear out the disk by deleting accounts.
+            if (urgency > m_LastUrgency) m_Hurry.TrySetResult(urgency);
         }
     }
 
     private async Task KeepFresh()
     {
-        var (pause, mayHurry) = (m_ShortestPause, true);
+        var pause = m_ShortestPause;
         try
         {
             while (true)
             {
                 var end = Task.Delay(pause, m_Clock, m_End.Token);
-                // Never twice in a row: nobody can wear out the disk by deleting accounts.
-                mayHurry = !mayHurry || await Task.WhenAny(end, m_Urgency.Task) == end;
-                await (mayHurry ? end : Task.Delay(m_ShortestPause, m_Clock, m_End.Token));
+                await (await Task.WhenAny(end, m_Hurry.Task) == end ? end : Task.Delay(m_ShortestPause, m_Clock, m_End.Token));
                 pause = Renew();
             }
         }
@@ -88,7 +97,13 @@ internal sealed class SpareCopies : IDisposable
     private TimeSpan Renew()
     {
         int due;
-        lock (m_Lock) (due, m_Due, m_Urgency) = (m_Due, 0, new TaskCompletionSource());
+        lock (m_Lock)
+        {
+            (due, m_Due) = (m_Due, 0);
+            m_LastUrgency = m_Hurry.Task.IsCompleted ? m_Hurry.Task.Result : Urgency.None;
+            m_Hurry = new TaskCompletionSource<Urgency>();
+        }
+
         try
         {
             for (; due > 0; due--) Copy(m_File + ".copy.new");
