@@ -173,6 +173,7 @@ public sealed class WholeGame : IDisposable
         {
             // The account was deleted, perhaps with a late answer. The player can only quit and start again.
             ComeHome();
+            if (OnlineServicePF.PlayerAccountJustDeleted) throw new WrongWay("The game goes on without an account", Where());
             CheckBooks();
         }
         else if (!isRight)

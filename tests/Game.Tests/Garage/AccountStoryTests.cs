@@ -290,6 +290,9 @@ public sealed class AccountStoryTests : DealerStory
         Wait(0.5f);
         Assert.Equal((false, ""), (OnlineServicePF.IsLoggedIn(), Registry.CustomAuthId));
         Assert.Single(friend.Ask("getFriendLeaderboard")!["Leaderboard"]!.AsArray());
+        // A friend's link must not close the window with the only way on.
+        DeepLinkManager.Instance.OnLinkActivated($"{DeepLinkManager.Site}/qz-1v1?j=room");
+        Wait(0.5f);
         Click(dialog.QuitButton);
         Assert.True(GameHost.Quitting);
         BackgroundFiles.Finish();

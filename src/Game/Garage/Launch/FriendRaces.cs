@@ -278,6 +278,8 @@ internal sealed class FriendRaces(IngarageUI ui)
     /// <summary>Joins a friend as soon as it is known what the player has.</summary>
     private void JoinOnceReady(Action join)
     {
+        // Who has just deleted their account can only quit.
+        if (OnlineServicePF.PlayerAccountJustDeleted) return;
         m_Joining?.Stop();
         m_Joining = ui.StartRoutine(Await());
 
