@@ -72,6 +72,16 @@ public sealed class SelectionTests
     }
 
     [Fact]
+    public void The_first_arrow_after_a_press_beside_the_roads_already_chooses_the_next_one()
+    {
+        var beside = new Vector2(1100, 690);
+        Send(InputKind.PointerDown, beside);
+        Send(InputKind.PointerUp, beside);
+        Press(Key.Right);
+        Assert.Equal("Map3", GameManager.MapName);
+    }
+
+    [Fact]
     public void After_a_short_swipe_the_chosen_road_is_as_large_as_before()
     {
         m_Host.Step(30);

@@ -13,6 +13,12 @@ public interface IFocusable
     /// </summary>
     bool IsExpected => false;
 
+    /// <summary>
+    /// Whether an arrow key acts on it at once after a press elsewhere. Anything else is only marked by the first one, but this looks the
+    /// same with and without the focus.
+    /// </summary>
+    bool TakesFirstArrow => false;
+
     void OnFocused(bool isFocused);
 
     /// <summary>Called for keys and text while the element has the focus. True if it has used the input.</summary>

@@ -6,7 +6,7 @@ using Duneshift.Engine.Tweens;
 namespace Duneshift.Game.Menus;
 
 /// <summary>A card in a row. It is larger while it is chosen, and the arrow keys move on from it.</summary>
-public abstract class RowCard : Pressable
+public abstract class RowCard : Pressable, IFocusable
 {
     private const float GrowSeconds = 0.2f;
 
@@ -24,6 +24,8 @@ public abstract class RowCard : Pressable
     public float Growth => (Scale.X - RestingScale) * Size.X;
 
     public override bool IsExpected => true;
+
+    bool IFocusable.TakesFirstArrow => true;
 
     protected abstract float SelectedScale { get; }
 

@@ -25,6 +25,8 @@ public sealed class Ladder : ScrollView, IFocusable
 
     bool IFocusable.IsExpected => true;
 
+    bool IFocusable.TakesFirstArrow => true;
+
     public override Vector2 MostOffset => new(Math.Max(0, Count - 1) * LadderStep.Step, 0);
 
     /// <summary>Creates the steps once the rewards are known, and marks the player's progress.</summary>
