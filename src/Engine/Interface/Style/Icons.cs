@@ -72,9 +72,9 @@ public static class Icons
     public static readonly Icon Garage = new(
         "M12,2.6L22,8V21H19V10.8H5V21H2V8zM6.6,12.6H17.4v2H6.6zM6.6,15.8H17.4v2H6.6zM6.6,19H17.4v2H6.6z");
 
+    /// <summary>A cart, because a small bag looks like <see cref="Lock"/>.</summary>
     public static readonly Icon Shop = new(
-        "M4.9,8.2H19.1L20.6,20A1.5,1.5,0,0,1,19.1,21.6H4.9A1.5,1.5,0,0,1,3.4,20zM9,11v1.4a3,3,0,0,0,6,0V11H13.2v1.2a1.2,1.2,0,0" +
-        ",1-2.4,0V11z|M8.4,8V6.4a3.6,3.6,0,0,1,7.2,0V8");
+        "M5.6,7H22L19.6,15.4H7.8zM9.4,18a2,2,0,1,0,0,4A2,2,0,1,0,9.4,18zM17.6,18a2,2,0,1,0,0,4A2,2,0,1,0,17.6,18z|M1.6,3.6H4.6L7.8,15.4");
 
     public static readonly Icon Mission = new(
         "M11,4.6H21.4V7H11zM11,10.8H21.4v2.4H11zM11,17H21.4v2.4H11z|M3,5.8L4.8,7.6L8,4M3,12L4.8,13.8L8,10.2M4,18.2h2.6");
