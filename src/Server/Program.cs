@@ -89,7 +89,8 @@ async Task Serve()
     services.RoomPort = outsidePort ?? rooms.Port;
     Console.WriteLine($"Serving at {string.Join(", ", app.Urls)}");
     foreach (var address in OwnAddresses.Find())
-        Console.WriteLine($"You and others in your network join with: {PlayCommand.Text} --server {address}:{port}");
+        Console.WriteLine($"You and others in your network join with: {PlayCommand.Anywhere} --server {address}:{port}");
+    if (OperatingSystem.IsWindows()) Console.WriteLine($"In the old Command Prompt of Windows, begin it with {PlayCommand.Text}");
     Console.WriteLine("Everybody starts here with a new garage. The one at home stays as it is, for games without --server.");
     Console.WriteLine($"Accounts and results are kept in {folder.Path}. To copy them, stop the server and copy that folder.");
     await app.WaitForShutdownAsync();

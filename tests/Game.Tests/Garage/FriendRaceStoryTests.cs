@@ -382,8 +382,8 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Wait(1);
         // Games with built-in services have no rooms, so the player waits there for a moment only.
         Ui.SharePanel.CopyButton.Click();
-        Assert.StartsWith($"{PlayCommand.Text} \"{DeepLinkManager.Site}/qz-1v1?j={FriendRaces.SentGuid}&r=eu&v=", Clipboard.Text, StringComparison.Ordinal);
-        Assert.EndsWith("&s=home:5080\"", Clipboard.Text.Replace(" \"", "\"", StringComparison.Ordinal), StringComparison.Ordinal);
+        Assert.StartsWith($"./play \"{DeepLinkManager.Site}/qz-1v1?j={FriendRaces.SentGuid}&r=eu&v=", Clipboard.Text, StringComparison.Ordinal);
+        Assert.EndsWith("&s=home:5080 \"", Clipboard.Text, StringComparison.Ordinal);
 
         // A player who opens their own link stays in the room.
         DeepLinkManager.Instance.OnLinkActivated(Clipboard.Text.Split('"')[1].Trim());
