@@ -94,16 +94,34 @@ public sealed class NameStoryTests : DealerStory
         Assert.Equal((false, true, false), (Ui.NicknamePanel.Shown, Ui.ProfileMainPanel.Shown, Ui.ApprovePanel.IsOpen));
     }
 
-    [Fact]
-    public void Who_cant_write_with_a_gamepad_goes_on_with_the_usual_name()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_cant_write_with_a_gamepad_goes_on_with_the_usual_name(bool takesItUpLate)
     {
         OpenGarage();
-        Press(Key.PadUp);
+        Press(takesItUpLate ? Key.Up : Key.PadUp);
         Ui.OpenNicknamePanel();
-        Wait(0.5f);
+        Wait(1.5f);
+        if (takesItUpLate) Press(Key.PadSouth);
         Press(Key.PadSouth);
         Wait(0.5f);
         Assert.Equal(("Player", false), (OnlineServicePF.DisplayName, Ui.NicknamePanel.Shown));
+    }
+
+    [Fact]
+    public void A_gamepad_beside_the_keyboard_leaves_the_name_to_who_types()
+    {
+        OpenGarage();
+        Input.SetAxis(PadAxis.RightTrigger, 1);
+        Ui.OpenNicknamePanel();
+        Wait(1.5f);
+        // Something lies on it.
+        Press(Key.Backspace);
+        Type("Alex");
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal("Alex", OnlineServicePF.DisplayName);
     }
 
     [Fact]
