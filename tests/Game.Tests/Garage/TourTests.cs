@@ -69,6 +69,21 @@ public sealed class TourTests : DealerStory
     }
 
     [Fact]
+    public void A_hint_gives_way_to_what_keys_have_marked()
+    {
+        OpenGarage(isNewcomer: true);
+        var hint = Ui.Tutorial.Children.OfType<Spotlight>().Single();
+        // The main button is marked without a frame.
+        Press(Key.Up);
+        Assert.Equal((MainButton, 1), (Focus.Current, hint.Alpha));
+        Press(Key.Up);
+        Assert.Equal((false, 0), (Focus.Current == MainButton, hint.Alpha));
+        // Who takes the mouse instead sees it again.
+        Click(Ui.Tutorial);
+        Assert.Equal((null, 1), (Focus.Current, hint.Alpha));
+    }
+
+    [Fact]
     public void The_tour_leads_from_the_first_reward_to_the_second_car_and_its_upgrades_and_lets_the_player_go()
     {
         RemoteConfiguration.Receive(new("", new JsonObject { ["SoftTutorialActive"] = "0" }));

@@ -1,3 +1,5 @@
+using Duneshift.Engine;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 
@@ -11,6 +13,7 @@ public sealed class Spotlight : Element
     private const float ArrowSize = 72;
     private const float ArrowGap = 50;
 
+    private readonly Plate m_Frame;
     private Element? m_Target;
     private float m_Room;
 
@@ -19,12 +22,21 @@ public sealed class Spotlight : Element
         (Anchor, Shown) = (Anchor.BottomLeft, false);
         Children =
         [
-            new Plate { Anchor = Anchor.Fill, Color = Palette.Orange.WithAlpha(0.12f), FrameColor = Palette.Orange, FrameWidth = 5 },
+            m_Frame = new Plate { Anchor = Anchor.Fill, Color = Palette.Orange.WithAlpha(0.12f), FrameWidth = 5 },
             Arrow = new Image { Anchor = Anchor.Top, Y = ArrowGap, Size = new Vector2(ArrowSize), Icon = Icons.Down, Color = Palette.Orange },
         ];
     }
 
     public Element Arrow { get; }
+
+    /// <summary>What has a frame of its own because keys act on it.</summary>
+    private static Element? Marked => Focus.Current switch
+    {
+        MainButton => null,
+        // Chosen cards always have one, and only keys go on from there.
+        RowCard when Input.IsByPointer => null,
+        var marked => marked,
+    };
 
     /// <summary>Points at an element; null hides the frame.</summary>
     public void PointAt(Element? target)
@@ -50,7 +62,10 @@ public sealed class Spotlight : Element
     private void Follow()
     {
         if (m_Target is not { Alive: true } target) return;
-        Alpha = target.Object.ActiveInTree ? 1 : 0;
+        // Two frames would leave open which one counts.
+        var marked = Marked;
+        Alpha = target.Object.ActiveInTree && (marked == null || marked == target) ? 1 : 0;
+        m_Frame.FrameColor = marked == target ? Color.Clear : Palette.Orange;
         var canvas = Parent!.Extent;
         var frame = new Area(0, 0, target.Width, target.Height).Under(target.ToCanvas).Inset(-m_Room).Cut(new Area(0, 0, canvas.X, canvas.Y));
         (Size, CanvasPosition) = (new Vector2(frame.Width, frame.Height), frame.Center with { Y = canvas.Y - frame.Center.Y });
