@@ -187,9 +187,12 @@ public sealed class LayoutTests : GarageStory
         Assert.True(m_Faults.Count == 0, Report());
     }
 
-    [Fact]
-    public void The_arrows_lead_to_every_button()
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    public void The_arrows_lead_to_every_button(int width, int height)
     {
+        (Screen.Width, Screen.Height) = (width, height);
         Services.LogIn();
         MissionManager.Instance.Pull();
         ComeHome();

@@ -6,11 +6,10 @@ internal static class Neighbours
     /// <summary>More than any distance on the canvas.</summary>
     private const float BeforeAllElse = 100_000;
 
-    /// <summary>Half the canvas.</summary>
-    private const float FarAside = 960;
-
     /// <summary>How much farther above or below than beside a button something may be that Left and Right still lead to.</summary>
     private const float Steepest = 2;
+
+    private static float FarAside => Canvas.UnitsAcross / 2;
 
     /// <summary>The nearest element in a key's direction, or null.</summary>
     /// <param name="marked">Null if nothing is focused. The nearest element in any direction is then found.</param>
@@ -40,7 +39,7 @@ internal static class Neighbours
     private static bool IsSteep(Element marked, Element other)
     {
         var way = Vector2.Abs(Focus.Center(other) - Focus.Center(marked));
-        return way.Y > Steepest * way.X && way.Y >= (marked.Seen.Extent.Y + other.Seen.Extent.Y) / 2;
+        return way.Y > Steepest * way.X && way.Y >= (SizeOf(marked).Y + SizeOf(other).Y) / 2;
     }
 
     /// <summary>A window covers only the screen, not the middle of a card that reaches out of it.</summary>
@@ -59,18 +58,25 @@ internal static class Neighbours
         // Who goes up or down to a list means to enter it, wherever in its rows the buttons stand.
         var target = direction.Y != 0 && other.Seen.Clip is ScrollView entered && entered != marked.Seen.Clip ? entered : other;
         var offset = Vector2.Dot(Vector2.Abs(Focus.Center(target) - Focus.Center(marked)), across);
-        var isInLine = offset < Vector2.Dot(marked.Seen.Extent + target.Seen.Extent, across) / 2;
+        var isInLine = offset < Vector2.Dot(SizeOf(marked) + SizeOf(target), across) / 2;
         // Who presses past the last option, or past the end of a row, doesn't mean a button elsewhere on the screen.
         if (direction.X != 0 && !isInLine && (ahead > FarAside || marked is Choice || PanelOf(marked) != PanelOf(other))) return float.MaxValue;
         // Something above the end of a wide button isn't to its right, and neither is a wide row above a small button.
-        var half = Vector2.Dot(Vector2.Max(marked.Seen.Extent, other.Seen.Extent), along) / 2;
+        var half = Vector2.Dot(Vector2.Max(SizeOf(marked), SizeOf(other)), along) / 2;
         if (ahead <= (isInLine ? 1 : half)) return float.MaxValue;
         // A wide row has all above and below it straight ahead: the nearest comes next, not the one nearest to its middle.
-        if (isInLine) aside = MathF.Max(aside / 10, aside - Vector2.Dot(Vector2.Max(marked.Seen.Extent, target.Seen.Extent), across) / 2);
+        if (isInLine) aside = MathF.Max(aside / 10, aside - Vector2.Dot(Vector2.Max(SizeOf(marked), SizeOf(target)), across) / 2);
         // Shorter in line, so that a row can be walked across its gaps. A list is walked to its end before anything else comes next.
         if (isInLine) return (ahead + aside) / 2 - (marked.Seen.Clip is ScrollView list && other.Seen.Clip == list ? BeforeAllElse : 0);
-        var gap = aside - Vector2.Dot(other.Seen.Extent, across) / 2;
+        var gap = aside - Vector2.Dot(SizeOf(other), across) / 2;
         return ahead + 2.5f * gap + 0.5f * aside;
+    }
+
+    /// <summary>As it is seen: the cards beside the chosen one are smaller than they could be.</summary>
+    private static Vector2 SizeOf(Element element)
+    {
+        var seen = new Area(0, 0, element.Seen.Extent.X, element.Seen.Extent.Y).Under(element.Seen.ToCanvas);
+        return new Vector2(seen.Width, seen.Height);
     }
 
     /// <summary>The part of the screen that contains the element.</summary>
