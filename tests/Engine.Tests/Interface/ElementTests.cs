@@ -21,17 +21,17 @@ public sealed class ElementTests
     }
 
     [Theory]
-    [InlineData(1920, 1080)]
-    [InlineData(1024, 768)]
-    [InlineData(1920, 1000)]
-    public void Elements_keep_to_their_corner_at_every_window_shape(int width, int height)
+    [InlineData(1920, 1080, 1920)]
+    [InlineData(1024, 768, 1920)]
+    [InlineData(2400, 960, 2400)]
+    public void Elements_keep_to_their_corner_at_every_window_shape(int width, int height, float units)
     {
         (Screen.Width, Screen.Height) = (width, height);
         var pedal = m_Canvas.Add(new Element { Anchor = Anchor.BottomRight, Position = new Vector2(-500, 88), Size = new Vector2(200) });
         var bar = m_Canvas.Add(new Element { Anchor = Anchor.AlongTop, Size = new Vector2(-100, 80) });
-        Assert.Equal(new Vector2(1420, 88), pedal.CanvasPosition);
-        Assert.Equal(new Vector2(1420f / 1920 * width, height - 88f / 1920 * width), pedal.ToScreen(Vector2.Zero), Close);
-        Assert.Equal(1820, bar.Width);
+        Assert.Equal(new Vector2(units - 500, 88), pedal.CanvasPosition, Close);
+        Assert.Equal(new Vector2(width - 500 * width / units, height - 88 * width / units), pedal.ToScreen(Vector2.Zero), Close);
+        Assert.Equal(units - 100, bar.Width);
         Assert.Equal(new Vector2(-30, 40), pedal.ToLocal(pedal.ToScreen(new Vector2(-30, 40))), Close);
     }
 

@@ -18,7 +18,7 @@ public sealed record TourStage(int Number, Icon Sign, string Text, Icon Arrow, A
     public static readonly TourStage Reward = Missions with { Position = new Vector2(-708, -110) };
 
     public static readonly TourStage Dealer = new(1, Icons.Car, "ID_TutorialDealer", Icons.Down, Anchor.BottomLeft, new Vector2(40, 300));
-    public static readonly TourStage Upgrade = new(2, Icons.Wrench, "ID_TutorialUpgradeText", Icons.Right, Anchor.TopLeft, new Vector2(520, -300));
+    public static readonly TourStage Upgrade = new(2, Icons.Wrench, "ID_TutorialUpgradeText", Icons.Right, Anchor.TopRight, new Vector2(-720, -300));
 
     public static readonly TourStage Race = new(3, Icons.Friends, "ID_TutorialRace", Icons.Down, Anchor.BottomRight, new Vector2(-40, 300));
 

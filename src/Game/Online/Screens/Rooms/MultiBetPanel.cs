@@ -27,7 +27,7 @@ public sealed class MultiBetPanel : Element
         [
             m_Ground = new BlurredGround(),
             new Image { Anchor = Anchor.Fill, Color = Palette.Panel.WithAlpha(0.86f) },
-            Row = new CardRow { Step = PageWidth, FirstRest = 0, Size = new Vector2(Canvas.UnitsAcross, CardsHeight), Y = 24 },
+            Row = new CardRow { Step = PageWidth, FirstRest = 0, Anchor = Anchor.AlongMiddle, Size = new Vector2(0, CardsHeight), Y = 24 },
             m_Offline = new Label { Size = new Vector2(1100, 90), FontSize = TextSize.MainButton, Align = TextAlign.Center }.Localized("ID_YouMustBeOnline"),
             new KeyHints("ID_Race") { Dock = Anchor.BottomLeft, Position = new Vector2(64, 58) },
         ];
