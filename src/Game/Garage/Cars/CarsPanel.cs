@@ -18,17 +18,12 @@ public sealed class CarsPanel : Element
 
     private const float SnapSeconds = 0.3f;
 
-    /// <summary>The left edge of a car's versions. On a low screen, the shop's tabs are beside them.</summary>
-    private const float VersionsX = 64;
-    private const float LowVersionsX = 264;
-    private const float LowHeight = 800;
+    /// <summary>The room in the bar for the buttons beside the player's cars, and beside those of the dealer.</summary>
+    private static readonly Edges m_BesideOwned = new(392, 0, 388, 0);
+    private static readonly Edges m_BesideStock = new(0, 0, 402, 0);
 
-    /// <summary>The position of the player's cars in the bar, from its left edge.</summary>
-    private static readonly (float X, float Width) m_OwnedPlace = (392, 1140);
-    private static readonly (float X, float Width) m_StockPlace = (0, 1518);
-
-    /// <summary>When everything is sold, there is no button beside the strip.</summary>
-    private static readonly (float X, float Width) m_EmptyStockPlace = (0, Canvas.LeastUnitsAcross);
+    /// <summary>When everything is sold, there is no button.</summary>
+    private static readonly Edges m_BesideEmptyStock = default;
 
     private readonly List<CarPanelItem> m_Cars = [];
     private readonly CardPortraits m_Portraits = new();
@@ -43,14 +38,14 @@ public sealed class CarsPanel : Element
         [
             ScrollRect = new ScrollView
             {
-                Dock = Anchor.Left, ScrollsAcross = true, ScrollsDown = false, Size = new Vector2(0, StripHeight),
+                Anchor = Anchor.Fill, ScrollsAcross = true, ScrollsDown = false,
                 Content = m_ItemRoot = new Row { Dock = Anchor.TopLeft },
             },
         ];
         Heading = new CarHeading();
         VariantGroup = new Element
         {
-            Dock = Anchor.TopLeft, Position = new Vector2(VersionsX, -250), Size = new Vector2(457, 130), Shown = false,
+            Dock = Anchor.TopLeft, Position = new Vector2(64, -250), Size = new Vector2(457, 130), Shown = false,
             Children =
             [
                 VariantPhoto = new VariantPanelItem { Anchor = Anchor.Left, X = 117, Chosen = ChooseVersion },
@@ -203,15 +198,13 @@ public sealed class CarsPanel : Element
         foreach (var card in m_Cars)
         {
             var right = card.X + card.Size.X / 2 - ScrollRect.Offset.X;
-            card.Alpha = Maths.Clamp01((ScrollRect.Size.X - right) / card.Size.X + 1);
+            card.Alpha = Maths.Clamp01((ScrollRect.Width - right) / card.Size.X + 1);
         }
     }
 
-    protected override void OnArrange() => VariantGroup.X = VariantGroup.Parent!.Height < LowHeight ? LowVersionsX : VersionsX;
-
     private void ShowOwned()
     {
-        Place(m_OwnedPlace);
+        ScrollRect.Margin = m_BesideOwned;
         var isNew = CreateCars(CarStock.Owned(), isOwned: true);
         GarageManager.Instance?.OpenPlayerGarage();
         // The room only reports a car when it turns to it, not one that it shows already.
@@ -221,7 +214,7 @@ public sealed class CarsPanel : Element
     private void ShowStock()
     {
         var stock = CarStock.ForSale();
-        Place(stock.Count > 0 ? m_StockPlace : m_EmptyStockPlace);
+        ScrollRect.Margin = stock.Count > 0 ? m_BesideStock : m_BesideEmptyStock;
         GarageManager.Instance?.OpenCarDealer();
         var isNew = CreateCars(stock, isOwned: false);
         var ui = IngarageUI.Instance!;
@@ -237,8 +230,6 @@ public sealed class CarsPanel : Element
 
         SetSelectedCar(isNew || SelectedCar is not { } card ? stock[0].CarName : card.CarRepoItem.CarName, animate: false);
     }
-
-    private void Place((float X, float Width) place) => (ScrollRect.X, ScrollRect.Size) = (place.X, new Vector2(place.Width, StripHeight));
 
     private void ClearCars()
     {
@@ -265,7 +256,7 @@ public sealed class CarsPanel : Element
         // Its position when all cards have their final size.
         var middle = m_ItemRoot.Padding.Left + m_Cars.IndexOf(card) * step + selected / 2;
         var length = m_ItemRoot.Padding.Across + (m_Cars.Count - 1) * step + selected;
-        var room = ScrollRect.Size.X;
+        var room = ScrollRect.Width;
         ScrollRect.ScrollTo(new Vector2(Math.Clamp(middle - room / 2, 0, MathF.Max(0, length - room)), 0), animate ? SnapSeconds : 0);
     }
 
