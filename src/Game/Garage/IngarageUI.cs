@@ -253,7 +253,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
     protected override void OnFrame()
     {
         UpdateHandleUIs();
-        InfoPanel.IsInTopBar = !IsCarInFront || Height < InfoPanel.LeastHeightOverCar;
+        InfoPanel.IsInTopBar = !IsCarInFront;
         // It is only seen over new levels because their coins fly there.
         TopPanel.Reachable = !LevelUpPanel.Shown;
         m_Surprises.Look();

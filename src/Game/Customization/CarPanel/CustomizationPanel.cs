@@ -21,10 +21,6 @@ public sealed class CustomizationPanel : Element
     private const float Top = 200;
     private const float Bottom = 160;
     private const float MostHeight = 720;
-    private const float LowHeight = 520;
-
-    /// <summary>Distance of the tabs from the panel's top on a low screen, where they are below the handle.</summary>
-    private const float LowTabsTop = 94;
 
     private const float SlideSeconds = 0.2f;
 
@@ -216,18 +212,13 @@ public sealed class CustomizationPanel : Element
 
     private void AdjustPanelLayout()
     {
-        var isLow = Size.Y < LowHeight;
-        Overall.AdjustPanelLayout(isLow);
         UpgradePanel.AdjustPanelLayout(Overall.Height, Size.Y);
-        m_Handle.Y = isLow ? -46 : -70;
-        var step = isLow ? MathF.Min(110, (Size.Y - LowTabsTop) / 3) : 130;
-        var top = isLow ? LowTabsTop + step / 2 : 193;
         (PanelTab Tab, Element Page)[] tabs = [(UpgradeTabButton, UpgradePanel), (PaintTabButton, PaintPanel), (SkinTabButton, SkinPanel)];
         for (var i = 0; i < tabs.Length; i++)
         {
             var (tab, page) = tabs[i];
-            tab.Y = -top - step * i;
-            tab.Show(page.Shown, page.Shown ? (isLow ? 0.9f : 1.1f) : isLow ? 0.85f : 1);
+            tab.Y = -193 - 130 * i;
+            tab.Show(page.Shown, page.Shown ? 1.1f : 1);
         }
     }
 

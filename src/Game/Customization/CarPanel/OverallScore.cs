@@ -14,23 +14,21 @@ public sealed class OverallScore : Element
 
     private static readonly Color m_Bright = new(255, 246, 153);
 
-    private readonly Element m_Name;
-    private readonly Element m_Ground;
     private Tween? m_Count;
 
     public OverallScore()
     {
-        (Anchor, Pivot) = (Anchor.AlongTop, new Vector2(0.5f, 1));
+        (Anchor, Pivot, Size) = (Anchor.AlongTop, new Vector2(0.5f, 1), new Vector2(0, 120));
         Children =
         [
-            m_Name = new Heading { Anchor = Anchor.TopLeft, Pivot = new Vector2(0, 0.5f), X = 27, Size = new Vector2(220, 40) }
+            new Heading { Anchor = Anchor.TopLeft, Pivot = new Vector2(0, 0.5f), Position = new Vector2(27, -52), Size = new Vector2(220, 40) }
                 .Localized("ID_Overall", GuiLocalize.CaseType.AllUpper),
             OverallText = new NumberLabel
             {
-                Anchor = Anchor.TopRight, Pivot = new Vector2(1, 0.5f), X = -27, Size = new Vector2(260, 80),
+                Anchor = Anchor.TopRight, Pivot = new Vector2(1, 0.5f), Position = new Vector2(-27, -52), Size = new Vector2(260, 80),
                 FontSize = 80, Align = TextAlign.Right, Scale = new Vector2(RestScale),
             },
-            m_Ground = Bar(Palette.Chalk.WithAlpha(0.18f)),
+            Bar(Palette.Chalk.WithAlpha(0.18f)),
             OverallProgress = Bar(Palette.Chalk),
         ];
     }
@@ -57,14 +55,6 @@ public sealed class OverallScore : Element
         return m_Count = Tweening.To(this, static o => o.Score, static (o, v) => o.Score = v, score, seconds, realTime: true);
     }
 
-    public void AdjustPanelLayout(bool isLow)
-    {
-        Size = new Vector2(0, isLow ? 84 : 120);
-        OverallText.FontSize = isLow ? 55 : 80;
-        m_Name.Y = OverallText.Y = isLow ? -34 : -52;
-        m_Ground.Y = OverallProgress.Y = isLow ? -68 : -98;
-    }
-
     public void Rest()
     {
         m_Count?.Kill();
@@ -76,5 +66,5 @@ public sealed class OverallScore : Element
         .Join(OverallProgress.ColorTo(isLarge ? m_Bright : Palette.Chalk, ColorSeconds));
 
     private static Image Bar(Color color) =>
-        new() { Anchor = Anchor.AlongTop, Size = new Vector2(-54, 10), Color = color, Radius = 5, FillKind = ImageFill.FromLeft };
+        new() { Anchor = Anchor.AlongTop, Y = -98, Size = new Vector2(-54, 10), Color = color, Radius = 5, FillKind = ImageFill.FromLeft };
 }

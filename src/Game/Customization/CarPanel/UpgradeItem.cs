@@ -17,9 +17,6 @@ public sealed class UpgradeItem : Element
 
     private const float BarWidth = 218;
 
-    /// <summary>Rows lower than this have only one line of text.</summary>
-    private const float LowRow = 90;
-
     private const float PulseSeconds = 0.9f;
 
     private readonly Image m_Sign;
@@ -142,18 +139,15 @@ public sealed class UpgradeItem : Element
         ProgressImage2.Color = Palette.Green;
     }
 
-    /// <summary>Low rows have the name and the score on one line.</summary>
     public void AdjustPanelLayout(float height)
     {
         Size = new Vector2(0, height);
-        var isLow = height < LowRow;
         var middle = -height / 2;
-        UpgradeNameText.Position = new Vector2(Left, middle + (isLow ? 28 : 44));
-        UpgradeNameText.Size = new Vector2(isLow ? 118 : BarWidth, 28);
-        StatText.Position = new Vector2(Left, middle + (isLow ? 34 : 18));
+        UpgradeNameText.Position = new Vector2(Left, middle + 44);
+        UpgradeNameText.Size = new Vector2(BarWidth, 28);
+        StatText.Position = new Vector2(Left, middle + 18);
         StatText.Size = new Vector2(BarWidth, 40);
-        (StatText.Align, StatText.FontSize) = isLow ? (TextAlign.Right, TextSize.Row) : (TextAlign.Left, 34);
-        ProgressRect.Y = middle - (isLow ? 18 : 33);
+        ProgressRect.Y = middle - 33;
         // Keys of neighbouring rows must not touch.
         var keyHeight = MathF.Min(Measure.Target, height - 6);
         (Button.Size, RewardedButton.Size) = (Button.Size with { Y = keyHeight }, RewardedButton.Size with { Y = keyHeight });

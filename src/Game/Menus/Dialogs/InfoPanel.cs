@@ -9,9 +9,6 @@ namespace Duneshift.Game.Menus;
 /// <summary>A short notice over the garage. It disappears after a while, or shows a turning wheel until it is replaced.</summary>
 public sealed class InfoPanel : Element
 {
-    /// <summary>On lower screens, there is no room for it between a car's name and the label at its door.</summary>
-    public const float LeastHeightOverCar = 950;
-
     private const float FadeSeconds = 0.2f;
     private const float ShownSeconds = 2;
 

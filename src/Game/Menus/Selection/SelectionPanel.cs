@@ -11,8 +11,8 @@ public abstract class SelectionPanel : Element
     /// <summary>On screens lower than this, title, chosen card and line need smaller gaps.</summary>
     private const float LowHeight = 1060;
 
-    /// <summary>On screens lower than this, the title is between the badge and the balances.</summary>
-    private const float LeastHeightBelowBar = 950;
+    /// <summary>The room for the keys and the main button, which are beside the line on low screens.</summary>
+    private const float BesideLine = 1190;
 
     /// <summary>The least distance from the middle of the title to the chosen card.</summary>
     private const float TitleGap = 42;
@@ -24,7 +24,7 @@ public abstract class SelectionPanel : Element
     {
         (Anchor, Shown) = (Anchor.Fill, false);
         Row = row;
-        (row.Size, row.Anchor) = (new Vector2(Canvas.UnitsAcross, 620), Anchor.Center);
+        (row.Size, row.Anchor) = (new Vector2(0, 620), Anchor.AlongMiddle);
         row.Chosen += OnChosen;
         row.Confirmed += () => Confirmed?.Invoke();
         Children =
@@ -83,14 +83,9 @@ public abstract class SelectionPanel : Element
     protected override void OnArrange()
     {
         var (isLow, squareness) = (Height < LowHeight, AspectRatioHandler.SquarenessOf(Width / Height));
-        var isInBar = Height < LeastHeightBelowBar;
-        (Title.X, Title.Size) = isInBar
-            ? (TopPanel.FreeFrom + (TopPanel.FreeWidth - Canvas.UnitsAcross) / 2, new Vector2(TopPanel.FreeWidth, 80)) : (0, new Vector2(1100, 80));
-        // Notices appear at the same place.
-        Title.Alpha = isInBar && IngarageUI.Instance is { MissionNotifPanel.Shown: true } or { InfoPanel.Shown: true } ? 0 : 1;
         Title.Y = 318 + 120 * squareness;
         InfoPanelText.Y = InfoHeight + (isLow ? 0 : 200 * squareness);
-        InfoPanelText.Size = InfoPanelText.Size with { X = isLow ? 730 : 1100 };
+        InfoPanelText.Size = InfoPanelText.Size with { X = isLow ? MathF.Min(1100, Width - BesideLine) : 1100 };
         InfoPanelText.FontSize = isLow ? TextSize.Button : TextSize.Row;
         Row.Y = isLow ? 17 : 36;
         Row.Scale = new Vector2(MathF.Min(1, MathF.Min((Height - 290) / 600, (Title.Y - Row.Y - TitleGap) / 300)));

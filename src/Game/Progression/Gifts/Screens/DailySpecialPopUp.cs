@@ -22,37 +22,30 @@ public sealed class DailySpecialPopUp : Element
         [
             new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.72f), CatchesPointers = true },
             m_Confetti = new Confetti(),
-            new Fitted
+            m_Window = new Plate
             {
-                LeastHeight = 760,
+                Size = new Vector2(720, 640), Color = new Color(38, 38, 41), CastsShadow = true,
                 Children =
                 [
-                    m_Window = new Plate
+                    m_DayText = new Label
                     {
-                        Size = new Vector2(720, 640), Color = new Color(38, 38, 41), CastsShadow = true,
-                        Children =
-                        [
-                            m_DayText = new Label
-                            {
-                                Anchor = Anchor.Top, Y = -80, Size = new Vector2(640, 80), FontSize = TextSize.Title,
-                                Weight = FontWeight.ExtraBold, Leans = true,
-                                Align = TextAlign.Center,
-                            },
-                            m_RewardIcon = new Image { Anchor = Anchor.Top, Y = -250, Size = new Vector2(220), KeepsAspect = true },
-                            m_RewardText = new Label
-                            {
-                                Anchor = Anchor.Top, Y = -420, Size = new Vector2(640, 100), FontSize = TextSize.Headline,
-                                Weight = FontWeight.ExtraBold, Leans = true,
-                                Align = TextAlign.Center, GroupsDigits = true, Color = Palette.Gold,
-                            },
-                            ClaimButton = new MainButton { Anchor = Anchor.Bottom, Y = 96, Icon = Icons.Gift, OnClick = () =>
-                                {
-                                    Shown = false;
-                                    claim();
-                                } }
-                                .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
-                        ],
+                        Anchor = Anchor.Top, Y = -80, Size = new Vector2(640, 80), FontSize = TextSize.Title,
+                        Weight = FontWeight.ExtraBold, Leans = true,
+                        Align = TextAlign.Center,
                     },
+                    m_RewardIcon = new Image { Anchor = Anchor.Top, Y = -250, Size = new Vector2(220), KeepsAspect = true },
+                    m_RewardText = new Label
+                    {
+                        Anchor = Anchor.Top, Y = -420, Size = new Vector2(640, 100), FontSize = TextSize.Headline,
+                        Weight = FontWeight.ExtraBold, Leans = true,
+                        Align = TextAlign.Center, GroupsDigits = true, Color = Palette.Gold,
+                    },
+                    ClaimButton = new MainButton { Anchor = Anchor.Bottom, Y = 96, Icon = Icons.Gift, OnClick = () =>
+                        {
+                            Shown = false;
+                            claim();
+                        } }
+                        .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
                 ],
             },
         ];

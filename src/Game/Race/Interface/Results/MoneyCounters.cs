@@ -8,11 +8,7 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The player's coins and diamonds, to which rewards fly after a race.</summary>
 public sealed class MoneyCounters : Element
 {
-    /// <summary>Lower screens need the room below for what the results show.</summary>
-    private const float LowHeight = 900;
-
     private readonly CoinFlight m_CoinFlight;
-    private readonly Element m_Balances;
     private int m_Expected;
 
     public MoneyCounters()
@@ -20,7 +16,7 @@ public sealed class MoneyCounters : Element
         (Anchor, Shown) = (Anchor.Fill, false);
         Children =
         [
-            m_Balances = new Row
+            new Row
             {
                 Dock = Anchor.TopRight, Position = new Vector2(-32, -47), Spacing = 28,
                 Children = [UserDiamond = new Balance(Icons.Diamond, Palette.Gem), UserGold = new Balance(Icons.Coin, Palette.Gold)],
@@ -44,8 +40,6 @@ public sealed class MoneyCounters : Element
         OnlineServicePF.BalanceChanged -= Update;
         PracticeShop.Instance.MoneyRevealed -= OnMoneyRevealed;
     }
-
-    protected override void OnArrange() => m_Balances.Y = Height < LowHeight ? -17 : -47;
 
     /// <summary>Updates the counters with the player's balances.</summary>
     public void Update() => (UserGold.Total, UserDiamond.Total) = PracticeShop.Instance.SeenMoney;

@@ -38,61 +38,54 @@ public sealed partial class MultiplierPanel : Element
         Children =
         [
             new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.7f), CatchesPointers = true },
-            new Fitted
+            MainPanel = new Plate
             {
-                LeastHeight = 900,
+                Size = new Vector2(1240, 820), CatchesPointers = true,
                 Children =
                 [
-                    MainPanel = new Plate
+                    m_Title = new Label
                     {
-                        Size = new Vector2(1240, 820), CatchesPointers = true,
-                        Children =
-                        [
-                            m_Title = new Label
-                            {
-                                Anchor = Anchor.Top, Y = -54, Size = new Vector2(1000, 70), FontSize = TextSize.MainButton,
-                                Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
-                            }
-                                .Localized("ID_MultiplyCoins", GuiLocalize.CaseType.AllUpper),
-                            new Label
-                            {
-                                Anchor = Anchor.Top, Y = -104, Size = new Vector2(1160, 40), FontSize = TextSize.Button, Align = TextAlign.Center,
-                                Color = Palette.Paper,
-                            }
-                                .Localized("ID_MultiplyCoinsHow"),
-                            Indicator = new MultiplierGauge { Position = new Vector2(-300, 40) },
-                            MultiplierText1 = new NumberLabel
-                            {
-                                Position = new Vector2(-300, -130), Size = new Vector2(160, 70), FontSize = TextSize.MainButton,
-                                Suffix = "X", Align = TextAlign.Center,
-                            },
-                            new Image { Position = new Vector2(160, 120), Size = new Vector2(70), Icon = Icons.Coin, Color = Palette.Gold },
-                            RewardText = new NumberLabel
-                            {
-                                Pivot = new Vector2(0, 0.5f), Position = new Vector2(214, 120), Size = new Vector2(330, 110),
-                                FontSize = TextSize.Headline, Color = Palette.Gold,
-                            },
-                            GasMain = new Pedal
-                            {
-                                Icon = Icons.GasPedal, Position = new Vector2(300, -60),
-                                Children = [new Keycap { Text = "\u2191", Anchor = Anchor.Bottom, Y = 2 }],
-                            },
-                            LeftArrow = Arrow(Icons.Right, 120, -60),
-                            RightArrow = Arrow(Icons.Down, 300, -196),
-                            ClaimButton = new MainButton
-                            {
-                                Anchor = Anchor.Bottom, Position = new Vector2(300, 92), Size = new Vector2(460, 112),
-                                Icon = Icons.Video, OnClick = OnClaimButtonPressed,
-                            }
-                                .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
-                            new Button
-                            {
-                                Anchor = Anchor.Bottom, Position = new Vector2(-300, 92), Size = new Vector2(300, 84),
-                                OnClick = OnClosePressed,
-                            }
-                                .Localized("ID_NoThanks", GuiLocalize.CaseType.AllUpper),
-                        ],
+                        Anchor = Anchor.Top, Y = -54, Size = new Vector2(1000, 70), FontSize = TextSize.MainButton,
+                        Weight = FontWeight.ExtraBold, Leans = true, Align = TextAlign.Center,
+                    }
+                        .Localized("ID_MultiplyCoins", GuiLocalize.CaseType.AllUpper),
+                    new Label
+                    {
+                        Anchor = Anchor.Top, Y = -104, Size = new Vector2(1160, 40), FontSize = TextSize.Button, Align = TextAlign.Center,
+                        Color = Palette.Paper,
+                    }
+                        .Localized("ID_MultiplyCoinsHow"),
+                    Indicator = new MultiplierGauge { Position = new Vector2(-300, 40) },
+                    MultiplierText1 = new NumberLabel
+                    {
+                        Position = new Vector2(-300, -130), Size = new Vector2(160, 70), FontSize = TextSize.MainButton,
+                        Suffix = "X", Align = TextAlign.Center,
                     },
+                    new Image { Position = new Vector2(160, 120), Size = new Vector2(70), Icon = Icons.Coin, Color = Palette.Gold },
+                    RewardText = new NumberLabel
+                    {
+                        Pivot = new Vector2(0, 0.5f), Position = new Vector2(214, 120), Size = new Vector2(330, 110),
+                        FontSize = TextSize.Headline, Color = Palette.Gold,
+                    },
+                    GasMain = new Pedal
+                    {
+                        Icon = Icons.GasPedal, Position = new Vector2(300, -60),
+                        Children = [new Keycap { Text = "\u2191", Anchor = Anchor.Bottom, Y = 2 }],
+                    },
+                    LeftArrow = Arrow(Icons.Right, 120, -60),
+                    RightArrow = Arrow(Icons.Down, 300, -196),
+                    ClaimButton = new MainButton
+                    {
+                        Anchor = Anchor.Bottom, Position = new Vector2(300, 92), Size = new Vector2(460, 112),
+                        Icon = Icons.Video, OnClick = OnClaimButtonPressed,
+                    }
+                        .Localized("ID_Claim", GuiLocalize.CaseType.AllUpper),
+                    new Button
+                    {
+                        Anchor = Anchor.Bottom, Position = new Vector2(-300, 92), Size = new Vector2(300, 84),
+                        OnClick = OnClosePressed,
+                    }
+                        .Localized("ID_NoThanks", GuiLocalize.CaseType.AllUpper),
                 ],
             },
         ];

@@ -11,7 +11,6 @@ namespace Duneshift.Game.Race.Interface;
 /// <summary>The offer after a fatal crash to continue for a video, or to end the race.</summary>
 public sealed class RewardPanel : Element
 {
-    private const float LeastHeight = 800;
     private const float CancelDelay = 1;
     private const float DecisionTime = 5;
     private const string ValueColor = "<color=yellow>";
@@ -26,35 +25,28 @@ public sealed class RewardPanel : Element
         Children =
         [
             new Image { Anchor = Anchor.Fill, Color = Palette.Ink.WithAlpha(0.62f), CatchesPointers = true },
-            new Fitted
+            TitleText = new Label
             {
-                LeastHeight = LeastHeight,
-                Children =
-                [
-                    TitleText = new Label
-                    {
-                        Y = 240, Size = new Vector2(1400, 130), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
-                        Align = TextAlign.Center,
-                    },
-                    ScoreText = Line(140, TextSize.MainButton),
-                    YourBestText = Line(82, TextSize.Row),
-                    FillImage = new Ring { Y = -34, Size = new Vector2(128), Stroke = 10 },
-                    TimeText = new Label
-                    {
-                        Y = -34, Size = new Vector2(100, 70), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold,
-                        Align = TextAlign.Center,
-                    },
-                    RewardedButton = new MainButton { Y = -180, Size = new Vector2(560, 112), Icon = Icons.Video, OnClick = OnRewardedPressed }
-                        .Localized("ID_DriveOn", GuiLocalize.CaseType.AllUpper),
-                    RewardedDisabledImage = Line(-262, TextSize.Button).Localized("ID_NoVideoNow"),
-                    CancelButton = new Button
-                    {
-                        Y = -320, Size = new Vector2(300, 76), OnClick = OnCancelPressed,
-                        Children = [new Keycap { Text = "Esc", Anchor = Anchor.Bottom, Y = -18 }],
-                    }
-                        .Localized("ID_EndRace", GuiLocalize.CaseType.AllUpper),
-                ],
+                Y = 240, Size = new Vector2(1400, 130), FontSize = TextSize.Reward, Weight = FontWeight.ExtraBold, Leans = true,
+                Align = TextAlign.Center,
             },
+            ScoreText = Line(140, TextSize.MainButton),
+            YourBestText = Line(82, TextSize.Row),
+            FillImage = new Ring { Y = -34, Size = new Vector2(128), Stroke = 10 },
+            TimeText = new Label
+            {
+                Y = -34, Size = new Vector2(100, 70), FontSize = TextSize.Title, Weight = FontWeight.ExtraBold,
+                Align = TextAlign.Center,
+            },
+            RewardedButton = new MainButton { Y = -180, Size = new Vector2(560, 112), Icon = Icons.Video, OnClick = OnRewardedPressed }
+                .Localized("ID_DriveOn", GuiLocalize.CaseType.AllUpper),
+            RewardedDisabledImage = Line(-262, TextSize.Button).Localized("ID_NoVideoNow"),
+            CancelButton = new Button
+            {
+                Y = -320, Size = new Vector2(300, 76), OnClick = OnCancelPressed,
+                Children = [new Keycap { Text = "Esc", Anchor = Anchor.Bottom, Y = -18 }],
+            }
+                .Localized("ID_EndRace", GuiLocalize.CaseType.AllUpper),
         ];
     }
 
