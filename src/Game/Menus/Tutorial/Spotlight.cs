@@ -12,6 +12,7 @@ public sealed class Spotlight : Element
     private const float Swell = 12;
     private const float ArrowSize = 72;
     private const float ArrowGap = 50;
+    private const float ArrowWay = 40;
 
     private readonly Plate m_Frame;
     private Element? m_Target;
@@ -49,7 +50,7 @@ public sealed class Spotlight : Element
         (m_Room, Arrow.Y) = (Room, ArrowGap);
         Tweening.To(this, static light => light.m_Room, static (light, room) => light.m_Room = room, Room + Swell, 0.5f, realTime: true)
             .With(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
-        Arrow.MoveYTo(ArrowGap + 40, 0.3f).With(Ease.OutQuad).Loop(-1, LoopKind.Yoyo);
+        Arrow.MoveYTo(ArrowGap + ArrowWay, 0.3f).With(Ease.OutQuad).Loop(-1, LoopKind.Yoyo);
         Follow();
     }
 
@@ -68,6 +69,8 @@ public sealed class Spotlight : Element
         m_Frame.FrameColor = marked == target ? Color.Clear : Palette.Orange;
         var canvas = Parent!.Extent;
         var frame = new Area(0, 0, target.Width, target.Height).Under(target.ToCanvas).Inset(-m_Room).Cut(new Area(0, 0, canvas.X, canvas.Y));
+        // Above what stands at the window's edge it would be cut off.
+        Arrow.Alpha = frame.Y < ArrowGap + ArrowWay + ArrowSize / 2 ? 0 : 1;
         (Size, CanvasPosition) = (new Vector2(frame.Width, frame.Height), frame.Center with { Y = canvas.Y - frame.Center.Y });
     }
 }
