@@ -22,9 +22,6 @@ public sealed class CarsPanel : Element
     private static readonly Edges m_BesideOwned = new(392, 0, 388, 0);
     private static readonly Edges m_BesideStock = new(0, 0, 402, 0);
 
-    /// <summary>When everything is sold, there is no button.</summary>
-    private static readonly Edges m_BesideEmptyStock = default;
-
     private readonly List<CarPanelItem> m_Cars = [];
     private readonly CardPortraits m_Portraits = new();
     private readonly Row m_ItemRoot;
@@ -214,7 +211,8 @@ public sealed class CarsPanel : Element
     private void ShowStock()
     {
         var stock = CarStock.ForSale();
-        ScrollRect.Margin = stock.Count > 0 ? m_BesideStock : m_BesideEmptyStock;
+        // When everything is sold, there is no button.
+        ScrollRect.Margin = stock.Count > 0 ? m_BesideStock : default;
         GarageManager.Instance?.OpenCarDealer();
         var isNew = CreateCars(stock, isOwned: false);
         var ui = IngarageUI.Instance!;
