@@ -97,6 +97,32 @@ public sealed class MissionStoryTests : GarageStory
         Assert.Equal(place, button.CanvasPosition);
     }
 
+    [Fact]
+    public void A_dot_leads_to_the_missions_as_long_as_a_reward_waits_there()
+    {
+        OpenGarage();
+        AssertDot(true);
+        Click(Window.CloseHandle);
+        AssertDot(false);
+        Click(Window.CloseHandle);
+        AssertDot(true);
+        Click(Window.CloseHandle);
+        Wait(0.5f);
+        // Who closes the window at once doesn't wait for the answer.
+        BackendClient.SecondsOnTheWay = 1;
+        Click(Window.WayToReward!);
+        Click(Window.CloseHandle);
+        AssertDot(false);
+        Wait(3);
+        AssertDot(false);
+
+        void AssertDot(bool isShown)
+        {
+            Wait(0.5f);
+            Assert.Equal(isShown, Window.CloseHandle.ExclamationMark.Shown);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -13,7 +13,7 @@ internal sealed class MissionNews(IngarageUI ui)
         missions.OnMissionBarsUpdated += ui.MissionPanel.UpdatePanel;
         missions.OnMissionBecameClaimable += OnMissionBecameClaimable;
         missions.OnMissionClaimRefused += OnMissionClaimRefused;
-        OnMissionProgressesLoaded(missions.GetDisplayableMissions());
+        ui.MissionPanel.UpdatePanel();
         // Open the window after a race if a mission is completed.
         var isFree = Config.Instance.GetSoftTutorialActive() || Registry.TutorialShown;
         if (GameManager.EnteredTheRaceInThisRun && isFree && MissionPanel.CheckIsComplete()) ui.MissionPanel.OpenClosePanel();
@@ -28,17 +28,9 @@ internal sealed class MissionNews(IngarageUI ui)
         missions.OnMissionClaimRefused -= OnMissionClaimRefused;
     }
 
-    private void OnMissionProgressesLoaded(List<IMission> missions)
-    {
-        ui.MissionPanel.UpdatePanel();
-        if (MissionPanel.CheckIsComplete()) ui.MissionPanel.UpdateMissionExclamation(true);
-    }
+    private void OnMissionProgressesLoaded(List<IMission> missions) => ui.MissionPanel.UpdatePanel();
 
-    private void OnMissionBecameClaimable(IMission mission)
-    {
-        ui.MissionPanel.UpdateMissionExclamation(true);
-        Announce(mission.GetKey());
-    }
+    private void OnMissionBecameClaimable(IMission mission) => Announce(mission.GetKey());
 
     /// <summary>
     /// It may have been completed in a window that covers the notice, such as the settings, or by buying a car, whose entrance is about

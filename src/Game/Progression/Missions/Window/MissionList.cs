@@ -15,7 +15,6 @@ public abstract class MissionList : ScrollView
 
     private readonly Dictionary<MissionKey, QuestItem> m_Items = [];
     private readonly Element m_Rows;
-    private bool m_IsExclamationActive;
 
     protected MissionList()
     {
@@ -74,9 +73,7 @@ public abstract class MissionList : ScrollView
         ComebackText.Text = !OnlineServicePF.IsLoggedIn() ? Localization.Localize(OnlineServicePF.LoginHindrance)
             : MissionManager.Instance.DailiesAcquiredTime == 0 ? Localization.Localize("ID_Loading") + "..."
             : Localization.Localize("ID_MissionsComeback");
-        if (m_IsExclamationActive || FirstClaimable == null) return;
-        m_IsExclamationActive = true;
-        ExclamationMark.Beat(!Shown);
+        UpdateExclamation();
     }
 
     public void OpenPanel()
@@ -84,10 +81,14 @@ public abstract class MissionList : ScrollView
         Shown = true;
         // A page that was scrolled before begins with its rewards again.
         ScrollTo(Vector2.Zero, 0);
-        ExclamationMark.Beat(false);
+        UpdateExclamation();
     }
 
-    public void ClosePanel() => Shown = false;
+    public void ClosePanel()
+    {
+        Shown = false;
+        UpdateExclamation();
+    }
 
     protected virtual string Tell(TimeSpan left) => "";
 
@@ -102,6 +103,8 @@ public abstract class MissionList : ScrollView
             _ => 3,
         })
         .ThenBy(mission => mission.GetKey().Id);
+
+    private void UpdateExclamation() => ExclamationMark.Beat(!Shown && FirstClaimable != null);
 
     private QuestItem AddRow(IMission mission, float y) =>
         m_Rows.Add(new QuestItem(mission) { Y = -y, OnClaimed = OnClaimed });
