@@ -22,5 +22,5 @@ internal sealed record QuestLayout(float Height, Area Text, float FontSize, Area
     /// Where a completed mission is started again; its reward changes places with it. Who has just claimed that would begin at 0 by the
     /// next press if it stood in the same place.
     /// </summary>
-    public Area Restart => Area.Around(Reward.Center, Reward.Width, Button.Height);
+    public Area Restart => new(Reward.X, Reward.Center.Y - Button.Height / 2, Button.Width, Button.Height);
 }
