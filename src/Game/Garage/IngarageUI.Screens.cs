@@ -120,6 +120,7 @@ public sealed partial class IngarageUI
 
     private void GoBack()
     {
+        if (NotifPanel.Refuse()) return;
         if (LevelUpPanel.Shown && !ApprovePanel.IsOpen)
         {
             // There is no other way out.

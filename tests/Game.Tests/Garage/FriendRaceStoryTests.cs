@@ -151,6 +151,22 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     }
 
     [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadEast)]
+    public void One_key_refuses_a_friends_call_and_does_nothing_else(Key key)
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        friend.Ask("takeMessages");
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room" });
+        WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        Wait(0.5f);
+        Press(key);
+        Assert.Equal((false, false), (Ui.NotifPanel.IsOpen, Ui.ApprovePanel.IsOpen));
+        WaitUntil(() => $"{friend.Ask("takeMessages")}".Contains("a room", StringComparison.Ordinal));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Of_two_friends_who_call_at_once_the_first_is_refused(bool isDriving)

@@ -41,7 +41,11 @@ public sealed class NotifPanel : SlidingBanner
                 IsMain = true, OnClick = () => Answer(true),
                 Children = [m_YesKey = new Keycap { Text = "Y", Sign = isOnResult ? PadSign.Left : null, Anchor = Anchor.Bottom, Y = -18 }],
             },
-            NoButton = new DialogButton { X = 420, Size = new Vector2(200, ButtonHeight), OnClick = () => Answer(false) },
+            NoButton = new DialogButton
+            {
+                X = 420, Size = new Vector2(200, ButtonHeight), OnClick = () => Answer(false),
+                Children = [new Keycap { Text = "Esc", Anchor = Anchor.Bottom, Y = -18 }],
+            },
             CloseButton = new IconButton
             {
                 X = 472, Size = new Vector2(Measure.Target), HasGlass = false, Icon = Icons.Close, IconShare = 0.4f, OnClick = () => Answer(false),
@@ -92,6 +96,14 @@ public sealed class NotifPanel : SlidingBanner
         m_NextCallback = resultCallback;
         Slide(() => Fill(mainText, profileUrl, playerName, isQuestion, resultCallback), isQuestion ? SecondsOfCall : null);
         replaced?.Invoke(false);
+    }
+
+    /// <summary>Answers an open question with No. False if there is none in front, and the key for it means something else.</summary>
+    public bool Refuse()
+    {
+        if (!IsOpen || !NoButton.Shown || !Focus.IsInFront(NoButton)) return false;
+        Answer(false);
+        return true;
     }
 
     public override void ClosePanel(bool animate)
