@@ -26,7 +26,7 @@ public sealed class DuelEarnings : Element
     public int? Balance => m_Changes.Count > 0 ? m_Changes.Values.Sum() : null;
 
     /// <summary>Adds something that changed the coins after a race for a stake, so that the player can follow the sum.</summary>
-    /// <param name="key">The key of its name. What has the same name is one line: a stake that comes back leaves none.</param>
+    /// <param name="key">The key of its name. What has the same name is one line: a lost stake may still come back.</param>
     public void Add(string key, int coins)
     {
         m_Changes[key] = m_Changes.GetValueOrDefault(key) + coins;
@@ -47,10 +47,9 @@ public sealed class DuelEarnings : Element
             var change = area with { Y = ChangesY, Height = 28 };
             foreach (var (key, coins) in m_Changes)
             {
-                if (coins == 0) continue;
-                painter.Caption(
-                    change, $"{Localization.Localize(key)} {coins:+0;-0}", TextSize.Label, FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left,
-                    groupsDigits: true);
+                if (coins == 0 && key != "ID_Bet") continue;
+                var text = coins == 0 ? Localization.Localize("ID_StakeReturned") : $"{Localization.Localize(key)} {coins:+0;-0}";
+                painter.Caption(change, text, TextSize.Label, FontWeight.SemiBold, Palette.Paper, align: TextAlign.Left, groupsDigits: true);
                 change = change with { Y = change.Y + Step };
             }
 

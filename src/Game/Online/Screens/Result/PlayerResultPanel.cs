@@ -136,8 +136,11 @@ public sealed class PlayerResultPanel : Element, ICounter
     /// <param name="prize">What the player has won. It includes their own stake.</param>
     public void TellStake(UpdateScoreResult result, int prize)
     {
+        // A draw gives the stake back and is paid like a finish.
+        var finish = result.Winner == EnWinner.Draw ? result.playerBaseCoins : 0;
         Earnings.Add("ID_Prize", prize);
-        Earnings.Add(result.Winner == EnWinner.Draw ? "ID_FinishBonus" : "ID_Bet", result.playerBaseCoins - prize);
+        Earnings.Add("ID_Bet", result.playerBaseCoins - prize - finish);
+        Earnings.Add("ID_FinishBonus", finish);
         Earnings.Add("ID_Overtakes", result.playerExtraCoins);
         Earnings.Shown = true;
         m_TrophyChange = result.TrophyChange;
