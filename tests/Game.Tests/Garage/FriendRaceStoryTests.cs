@@ -166,6 +166,42 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         WaitUntil(() => $"{friend.Ask("takeMessages")}".Contains("a room", StringComparison.Ordinal));
     }
 
+    /// <param name="meanwhile">What happens before the player comes home.</param>
+    /// <param name="seconds">How long that takes after the call.</param>
+    /// <param name="news">What the player is told then: the call, who it was, or nothing.</param>
+    [Theory]
+    [InlineData("nothing", 5, "Juno challenges you to a race\nStake: 100 coins")]
+    [InlineData("nothing", 30, "Juno wanted to race you")]
+    [InlineData("nothing", 70, "")]
+    [InlineData("withdrawn", 5, "Juno wanted to race you")]
+    [InlineData("a gift", 30, "Juno wanted to race you")]
+    [InlineData("parted", 30, "")]
+    public void Whoever_was_driving_when_a_friend_called_hears_of_it_at_home(string meanwhile, int seconds, string news)
+    {
+        OpenGarage();
+        var friend = BefriendSomebody();
+        Wait(6);
+        SceneLoader.Load(GameManager.RaceSceneName);
+        WaitUntil(() => IngarageUI.Instance == null);
+        friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room" });
+        Wait(seconds - 3);
+        if (meanwhile == "withdrawn") friend.Ask("refuseChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room" });
+        if (meanwhile == "a gift") friend.Ask("sendGiftToFriend", new { FriendId = OnlineServicePF.PlayFabId });
+        if (meanwhile == "parted") OnlineServicePF.RemoveFriend(friend.Id);
+        Wait(3);
+        SceneLoader.Load(GarageScene.Name);
+        WaitUntil(() => IngarageUI.Instance != null);
+        Wait(1);
+        Assert.Equal(news.Length > 0, Ui.NotifPanel.IsOpen);
+        if (news.Length == 0) return;
+        var text = Ui.NotifPanel.Object.GetAllBelow<Label>().First(label => label.Text.Contains("Juno", StringComparison.Ordinal)).Text;
+        Assert.Equal(news, Regex.Replace(text, "<.*?>", ""));
+        if (Ui.NotifPanel.NoButton.Shown) return;
+        Click(Ui.NotifPanel.YesButton);
+        Wait(1);
+        Assert.Equal((GarageScreen.Social, 0), (Ui.GarageScreen, Ui.SocialPanel.CurrentTabIndex));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

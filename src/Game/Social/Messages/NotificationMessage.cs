@@ -4,17 +4,18 @@ using Duneshift.Game.Garage;
 namespace Duneshift.Game.Social;
 
 /// <summary>
-/// Shows messages from friends in the garage. One that arrives during a race is shown afterwards if it is still fresh.
+/// Shows messages from friends in the garage. One that arrives during a race is shown afterwards if it is still fresh. Of an invitation
+/// to a race that has ended by then, the player only hears who it was.
 /// </summary>
 public sealed class NotificationMessage
 {
     private const int FreshSeconds = 60;
 
     /// <summary>
-    /// Seconds for which an invitation to a race is fresh: the friend waits for twenty, and the way to the garage and to the
+    /// Seconds for which an invitation to a race can be answered: the friend waits for twenty, and the way to the garage and to the
     /// race takes some of them.
     /// </summary>
-    private const int FreshSecondsOfCall = 15;
+    private const int SecondsOfCall = 15;
 
     private static readonly OnePerRun<NotificationMessage> m_Instance = new(() => new NotificationMessage());
 
@@ -75,41 +76,44 @@ public sealed class NotificationMessage
     {
         var notice = new Notice(message, profileUrl, playerName, epochTime, messageType, data);
         if (messageType == MessageType.ChallengeRefused) m_EndedCall = notice.Room;
-        // The friend no longer waits.
-        else if (messageType == MessageType.ReceivedChallenge && (!notice.IsFresh || notice.Room == m_EndedCall)) return;
-        if (IngarageUI.Instance != null) ShowNotification(notice);
-        else if (messageType != MessageType.ChallengeRefused) KeepWaiting(notice);
-        else if (m_Waiting?.Room == notice.Room)
-        {
-            m_Waiting = null;
-            CallEnded?.Invoke();
-        }
+        else notice = notice with { HasEnded = notice.Room == m_EndedCall };
+        if (IngarageUI.Instance == null) KeepWaiting(notice);
+        // Who was here, or had minimised the game, has seen the invitation itself or its desktop notification.
+        else if (!notice.IsMissed) ShowNotification(notice);
     }
 
     /// <summary>Shows a waiting message when the player is back in the garage.</summary>
     public void Process()
     {
-        if (m_Waiting is { IsOver: false } notice && (notice.IsAccepted || notice.IsFresh)) ShowNotification(notice);
+        if (m_Waiting is { IsOver: false, IsFresh: true } notice) ShowNotification(notice);
         m_Waiting = null;
     }
 
     /// <summary>Raises <see cref="CallWaits"/> again for a call that came while the player was driving.</summary>
     public void RepeatCall()
     {
-        if (m_Waiting is { Type: MessageType.ReceivedChallenge, IsFresh: true } call) ShowCall(call);
+        if (m_Waiting is { Type: MessageType.ReceivedChallenge, IsMissed: false } call) ShowCall(call);
     }
 
     private void KeepWaiting(Notice notice)
     {
+        if (notice.Type == MessageType.ChallengeRefused)
+        {
+            if (m_Waiting?.Room != notice.Room) return;
+            m_Waiting = m_Waiting with { HasEnded = true };
+            CallEnded?.Invoke();
+            return;
+        }
+
         if (m_Waiting is { Type: MessageType.ReceivedChallenge, IsFresh: true } call)
         {
-            // News is also in a list, but a friend who calls waits for an answer.
-            if (notice.Type != MessageType.ReceivedChallenge) return;
-            if (call.Room != notice.Room) OnlineServicePF.RefuseChallenge(call.Friend, call.Room);
+            // Other news is also in a list.
+            if (notice.Type != MessageType.ReceivedChallenge || (notice.IsMissed && !call.IsMissed)) return;
+            if (!call.IsMissed && call.Room != notice.Room) OnlineServicePF.RefuseChallenge(call.Friend, call.Room);
         }
 
         m_Waiting = notice;
-        if (notice.Type == MessageType.ReceivedChallenge) ShowCall(notice);
+        RepeatCall();
     }
 
     private void ShowCall(Notice call) => CallWaits?.Invoke(call.Message, call.ProfileUrl, call.PlayerName, isYes =>
@@ -132,10 +136,20 @@ public sealed class NotificationMessage
             return;
         }
 
+        if (notice.IsMissed)
+        {
+            garage.ShowNotif(Localization.Localize("ID_FriendCalled").Fill(notice.PlayerName), notice.ProfileUrl, notice.PlayerName, isYes =>
+            {
+                if (isYes) garage.OpenSocialScreen(0);
+            }, go: true);
+            return;
+        }
+
         var isChallenge = notice.Type == MessageType.ReceivedChallenge;
         if (isChallenge && garage.RaceLaunch.Friends.MeetHalfway(friend, room)) return;
         if (isChallenge && garage.IsRaceSettled)
         {
+            m_Waiting = notice with { HasEnded = true };
             OnlineServicePF.RefuseChallenge(friend, room);
             return;
         }
@@ -165,13 +179,21 @@ public sealed class NotificationMessage
         public string Room => Data.GetValueOrDefault("qz_gameId", "");
 
         /// <summary>
-        /// True for a request from somebody who is a friend by now, for example because both asked after a race.
+        /// True for a request from somebody who is a friend by now, for example because both asked after a race, and for a missed call from
+        /// somebody who isn't one any more.
         /// </summary>
-        public bool IsOver => Type == MessageType.ReceivedFriendRequest && OnlineServicePF.GetFriend(Friend) != null;
+        public bool IsOver => OnlineServicePF.GetFriend(Friend) != null ? Type == MessageType.ReceivedFriendRequest : IsMissed;
 
-        public bool IsFresh => Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - Time)
-            < (Type == MessageType.ReceivedChallenge ? FreshSecondsOfCall : FreshSeconds);
+        public bool IsFresh => Age < FreshSeconds;
+
+        /// <summary>Whether it is an invitation to a race for which the friend isn't waiting any more.</summary>
+        public bool IsMissed => Type == MessageType.ReceivedChallenge && (HasEnded || (!IsAccepted && Age >= SecondsOfCall));
 
         public bool IsAccepted { get; init; }
+
+        /// <summary>Whether the friend has withdrawn it.</summary>
+        public bool HasEnded { get; init; }
+
+        private long Age => Math.Abs(OnlineServicePF.ServerTimeSecondsSinceEpoch - Time);
     }
 }
