@@ -234,6 +234,52 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Who_presses_twice_to_take_a_new_level_doesnt_ask_for_another_race()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        Win(overtakes: 5);
+        WaitUntil(() => IngameUI.Instance!.LevelUpPanel.Shown);
+        Wait(0.5f);
+        for (var i = 0; i < 4; i++) Press(Key.Enter);
+        Assert.Equal((false, false), (IngameUI.Instance!.LevelUpPanel.Shown, MultiplayerManager.Match!.Race.UserWantsRaceAgain));
+        Assert.Same(Result.RematchButton, Focus.Current);
+    }
+
+    /// <param name="missing">What the player doesn't have for another race.</param>
+    /// <param name="isPaying">Whether they are about to pay for it.</param>
+    [Theory]
+    [InlineData("fuel", false)]
+    [InlineData("fuel", true)]
+    [InlineData("coins", false)]
+    [InlineData("coins", true)]
+    public void Nobody_pays_for_a_race_with_an_opponent_who_has_just_left(string missing, bool isPaying)
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        WaitForRace();
+        Race.FinishGame();
+        WaitForResult();
+        Wait(1);
+        if (missing == "fuel") OnlineServicePF.Fuel.UpdateFuelLocally(0);
+        else OnlineServicePF.Coins = 0;
+        Press(Key.Enter);
+        Wait(0.5f);
+        var ui = IngameUI.Instance!;
+        if (isPaying) Click(missing == "fuel" ? ui.GasWarningPanel.FuelStoreItems[1].ClaimButton : ui.SpecialCashOfferPanel.Items[0].BuyButton);
+        Wait(0.5f);
+        Assert.Equal((true, isPaying), (Popup.IsAnyOpen, ui.ApprovePanel.IsOpen || PracticeShop.Instance.Window != null));
+        MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
+        Assert.Equal((false, false, null), (Popup.IsAnyOpen, ui.ApprovePanel.IsOpen, PracticeShop.Instance.Window));
+        // Meant for what was there until now, this doesn't lead home.
+        Press(Key.Enter);
+        Wait(0.5f);
+        Assert.True(Result.Shown);
+        Press(Key.Enter);
+        WaitUntil(() => GarageManager.Instance != null);
+    }
+
+    [Fact]
     public void A_new_level_that_the_services_tell_late_stays_off_the_game_for_more_coins()
     {
         OpenRooms();
@@ -489,8 +535,12 @@ public sealed class DuelStoryTests : DealerStory
         var (offer, before) = ((StakeOffer)Result.RewardedRect, OnlineServicePF.Coins);
         offer.Offer(Room.GetEntryFee());
         Wait(0.5f);
+        // Who wants another race presses the same key as before.
+        Assert.Same(Result.RematchButton, Focus.Current);
+        foreach (var key in (Key[])[Key.Up, Key.Down]) Press(key);
+        Assert.Same(Result.RematchButton, Focus.Current);
         // Keys stay on the offer when the opponent leaves, and find it again.
-        Focus.Suggest(offer);
+        Press(Key.Up);
         MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
         Wait(2);
         Assert.Equal((Localization.Localize("ID_NoRematch"), offer), (Result.StatusText.Text, Focus.Current));

@@ -236,6 +236,16 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         offer.UpdatePanel(true);
     }
 
+    /// <summary>Closes what was to make another race possible: nobody should pay for one that won't come.</summary>
+    internal void CloseOffers()
+    {
+        Popup[] offers = [SpecialDiamondOfferPanel, SpecialCashOfferPanel, GasWarningPanel];
+        if (!Array.Exists(offers, offer => offer.Shown)) return;
+        PracticeShop.Instance.Window?.Leave();
+        if (ApprovePanel.IsOpen) ApprovePanel.Close();
+        foreach (var offer in offers) offer.UpdatePanel(false);
+    }
+
     public void Tell(string key) => ShowSystemMessage(Localization.Localize(key));
 
     public void LoadLevel(string levelName)

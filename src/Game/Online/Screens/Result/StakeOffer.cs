@@ -1,4 +1,5 @@
 using Duneshift.Engine;
+using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Engine.Typography;
@@ -15,6 +16,9 @@ public sealed class StakeOffer : Pressable
     /// <summary>Raised when the stake has been paid back.</summary>
     public event Action<int>? Returned;
 
+    /// <summary>The button below, to which arrows alone wouldn't find: the way home is nearer.</summary>
+    public required Func<Element> Below { private get; init; }
+
     public int Stake { get; private set => Change(ref field, value); }
 
     /// <summary>Whether a stake is offered back this time.</summary>
@@ -29,6 +33,13 @@ public sealed class StakeOffer : Pressable
     {
         (Stake, Shown, Scale) = (stake, true, Vector2.Zero);
         this.ScaleTo(1, 0.3f).With(Ease.OutBack);
+    }
+
+    protected override bool OnInput(in InputEvent what)
+    {
+        if (what is not { Kind: InputKind.KeyDown, Key: Key.Down or Key.PadDown }) return base.OnInput(what);
+        Focus.Set(Below());
+        return true;
     }
 
     /// <summary>The services pay when the video was watched.</summary>

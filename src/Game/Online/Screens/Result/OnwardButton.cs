@@ -4,10 +4,10 @@ using Duneshift.Engine.Interface;
 namespace Duneshift.Game.Online.Screens;
 
 /// <summary>
-/// The only way on when the opponent has left. Up leads from here to the offer of the stake, which arrows would pass by on their way
-/// to the opponent's picture.
+/// The big button of a duel's result, for another race or the way home. Up leads from here to the offer of the stake, which arrows would
+/// pass by on their way to the opponent's picture.
 /// </summary>
-public sealed class LeaveButton(StakeOffer offer) : MainButton
+public sealed class OnwardButton(StakeOffer offer) : MainButton
 {
     protected override bool OnInput(in InputEvent what)
     {
