@@ -149,6 +149,7 @@ public sealed class NotificationMessage
         if (isChallenge && garage.RaceLaunch.Friends.MeetHalfway(friend, room)) return;
         if (isChallenge && garage.IsRaceSettled)
         {
+            // The player hears of it after the race, if that is over soon.
             m_Waiting = notice with { HasEnded = true };
             OnlineServicePF.RefuseChallenge(friend, room);
             return;

@@ -136,7 +136,7 @@ public sealed class PlayerResultPanel : Element, ICounter
     /// <param name="prize">What the player has won. It includes their own stake.</param>
     public void TellStake(UpdateScoreResult result, int prize)
     {
-        // A draw gives the stake back and is paid like a finish.
+        // A draw gives the stake back, and pays for the finish.
         var finish = result.Winner == EnWinner.Draw ? result.playerBaseCoins : 0;
         Earnings.Add("ID_Prize", prize);
         Earnings.Add("ID_Bet", result.playerBaseCoins - prize - finish);
