@@ -108,5 +108,5 @@ void look(in Corner corner, inout Looks looks)
     looks.color = mix(looks.color, vec3(0.78, 0.82, 0.9) * mix(1.0, 0.16 + 1.1 * picture.r, frosted), white);
     looks.occlusion = mix(corner.color.r, 1.0, frosted * 0.45);
     looks.color *= 0.55 + 0.45 * looks.occlusion;
-    looks.throughLight = max(leaf * (1.0 - Snow) * Translucence, frosted * 0.6);
+    looks.throughLight = max((1.0 - trunk) * (1.0 - Snow) * Translucence, frosted * 0.6);
 }

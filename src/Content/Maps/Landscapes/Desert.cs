@@ -31,7 +31,7 @@ internal sealed class Desert : Landscape
         AddPlants("Scrub", null, (material, season) => material
             .Set("LeafColor", Color(season, (20, 20, 8), (26, 18, 7), (22, 20, 12)))
             .Set("OtherLeafColor", Color(season, (28, 26, 12), (34, 22, 8), (28, 25, 16)))
-            .Set("WoodColor", Color(26, 18, 11)));
+            .Set("WoodColor", Color(30, 22, 14)));
         AddPlants("Grass", null, (material, _) =>
             material.Set("LeafColor", Color(44, 34, 14)).Set("OtherLeafColor", Color(52, 40, 18))
             .Set("Translucence", GrassTranslucence));

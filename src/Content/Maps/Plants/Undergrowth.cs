@@ -47,8 +47,9 @@ internal static class Undergrowth
             var way = dice.Direction();
             way.Y = MathF.Abs(way.Y);
             var place = new Vector3(way.X * 0.5f, 0.3f + way.Y * 0.4f, way.Z * 0.5f) * size;
-            plant.Clump(cell, place, size * dice.Range(0.36f, 0.5f), Vector3.Normalize(way + new Vector3(0, 0.4f, 0)),
-                0.5f + 0.5f * way.Y, dice.Range(0, 1), 0.3f);
+            // Light comes from above all around a low bush. A clump that looked away from the sun would be a black patch beside the others.
+            plant.Clump(cell, place, size * dice.Range(0.36f, 0.5f), Vector3.Normalize(way + new Vector3(0, 1.2f, 0)),
+                0.85f + 0.15f * way.Y, dice.Range(0, 1), 0.3f);
         }
 
         return plant.Mesh;
