@@ -101,9 +101,10 @@ public sealed class CarEntranceTests : DealerStory
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_car_that_takes_long_to_arrive_is_presented_when_the_player_is_there_or_else_at_the_next_visit(bool turnsToAnother)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_car_that_takes_long_to_arrive_is_presented_when_the_player_is_there_or_else_at_the_next_visit(bool turnsToAnother, bool comesBack)
     {
         var car = VehicleRepository.Instance.GetCarInfo("Perihelion")!;
         PackStore.BytesPerSecond = 1;
@@ -116,7 +117,12 @@ public sealed class CarEntranceTests : DealerStory
         Assert.Equal((car.CarName, false, false), (CurrentCar, car.Ready, Ui.CarEntrance.Shown));
         if (turnsToAnother)
         {
+            Receive("G6");
+            AssertPresented();
+            WaitUntil(() => !Ui.CarEntrance.Shown);
             GarageManager.Instance!.GoToCar(Registry.FirstCar);
+            // As after every purchase.
+            OnlineServicePF.TriggerInventoryUpdated();
             Wait(3);
         }
 
@@ -129,7 +135,8 @@ public sealed class CarEntranceTests : DealerStory
         {
             Wait(3);
             Assert.Equal((Registry.FirstCar, false), (CurrentCar, Ui.CarEntrance.Shown));
-            SceneLoader.Load(GarageScene.Name);
+            if (comesBack) GarageManager.Instance!.GoToCar(car.CarName);
+            else SceneLoader.Load(GarageScene.Name);
             Wait(0.1f);
         }
 
