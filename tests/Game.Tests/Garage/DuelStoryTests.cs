@@ -138,15 +138,27 @@ public sealed class DuelStoryTests : DealerStory
         Wait(1);
         Assert.Equal(GarageScreen.MapSelection, Ui.GarageScreen);
         Press(Key.Enter);
-        WaitForRace();
-        Scene.Current.Add("Driver").Add<CarefulDriver>();
-        Wait(10);
-        Race.FakeOpponentCar!.Position -= new Vector3(0, 0, 1500);
-        WaitForResult();
+        Win(overtakes: 5);
         Wait(2.5f);
         var earned = Result.PlayerResultPanel.Earnings;
-        Assert.Equal((true, OnlineServicePF.Coins - m_CoinsBefore), (earned.Shown, earned.Coins.Skill + earned.Coins.Finish));
+        Assert.InRange(OnlineServicePF.Coins, m_CoinsBefore + 1, int.MaxValue);
+        Assert.Equal((true, OnlineServicePF.Coins - m_CoinsBefore), (earned.Shown, earned.Balance));
         Assert.Equal(OnlineServicePF.Coins, IngameUI.Instance!.Money.UserGold.Value);
+
+        var panel = IngameUI.Instance.MultiplierPanel;
+        foreach (var takesIt in (bool[])[false, true])
+        {
+            IngameUI.Instance.OfferMultiplier("multi", OnlineServicePF.LastUpdateScoreResult.balanceChange);
+            Wait(1);
+            panel.OnGasDown();
+            WaitUntil(() => panel.MultiplierText1.Value == 5);
+            if (takesIt) Click(panel.ClaimButton);
+            else Press(Key.Escape);
+            WaitUntil(() => !panel.Shown);
+            Assert.Equal(OnlineServicePF.Coins - m_CoinsBefore, earned.Balance);
+        }
+
+        Assert.Equal(4 * (earned.Coins.Skill + earned.Coins.Finish), earned.Changes["ID_Reward"]);
     }
 
     [Fact]
