@@ -8,6 +8,10 @@ internal enum RefusalReason
     AlreadyLinked,
     AlreadyOwned,
     Closed,
+
+    /// <summary>The database is damaged where the request needs it.</summary>
+    DamagedData,
+
     DamagedJson,
     DiskFull,
     EnoughForToday,

@@ -50,6 +50,9 @@ public sealed class HostedServices : IDisposable
     private static readonly ServiceReply m_FailedReply =
         Refuse(new Refusal(500, RefusalReason.InternalError, "The services failed; nothing was changed"));
 
+    private static readonly ServiceReply m_DamagedReply =
+        Refuse(new Refusal(500, RefusalReason.DamagedData, "The database is damaged; nothing was changed"));
+
     private static readonly ServiceReply m_FullReply = Refuse(new Refusal(507, RefusalReason.DiskFull, "The disk is full; nothing was changed"));
 
     private static readonly ServiceReply m_ClosedReply = Refuse(new Refusal(503, RefusalReason.Closed, "The services have closed"));
@@ -265,8 +268,7 @@ public sealed class HostedServices : IDisposable
         catch (Exception fault)
         {
             // Nothing was committed, so nothing may be acknowledged.
-            var reply = TellsOfFullDisk(fault) ? m_FullReply : m_FailedReply;
-            foreach (var request in requests) request.Reply = reply;
+            foreach (var request in requests) request.Reply = ReplyTo(fault);
             m_Data.RollBack();
             Report(requests[0].Function, fault);
         }
@@ -301,8 +303,11 @@ public sealed class HostedServices : IDisposable
     {
         if (fault is Refusal refusal) return Refuse(refusal);
         Report(function, fault);
-        return m_FailedReply;
+        return ReplyTo(fault);
     }
+
+    private static ServiceReply ReplyTo(Exception fault) =>
+        TellsOfFullDisk(fault) ? m_FullReply : Database.IsDamage(fault) ? m_DamagedReply : m_FailedReply;
 
     private void Report(ServiceFunction function, Exception fault)
     {

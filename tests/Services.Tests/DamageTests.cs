@@ -194,6 +194,26 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
+    public void Whose_login_is_damaged_in_the_file_and_in_all_copies_hears_of_it_and_everything_stays()
+    {
+        m_Services.LogIn(m_Secret);
+        m_Services.Restart(damage: file =>
+        {
+            var page = (long)m_Services.Run("SELECT rootpage FROM sqlite_schema WHERE name = 'logins'")!;
+            var size = (long)m_Services.Run("PRAGMA page_size")!;
+            using (var content = File.OpenWrite(file))
+            {
+                content.Position = (page - 1) * size;
+                content.Write(new byte[size]);
+            }
+
+            foreach (var copy in SpareCopies.Of(file)) File.Copy(file, copy, overwrite: true);
+        });
+        var reply = m_Services.Call("", "loginWithCustomId", $$"""{"CustomId": "{{m_Secret}}"}""");
+        Assert.Equal((500, "DamagedData", null), (reply.Status, (string?)JsonNode.Parse(reply.Json)!["Error"], m_Services.Damage));
+    }
+
+    [Fact]
     public void Without_any_readable_copy_a_new_database_begins_and_the_old_one_is_kept()
     {
         m_Services.LogIn(m_Secret);

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Duneshift.Engine.Storage;
+using Duneshift.Engine.Web;
 using Duneshift.Game.Progression;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
@@ -14,6 +16,9 @@ public static partial class OnlineServicePF
 
     /// <summary>The key of the text that tells why the player isn't logged in.</summary>
     public static string LoginHindrance { get; internal set; } = "";
+
+    /// <summary>That text. It may name the folder with the account.</summary>
+    public static string LoginHindranceText => Localization.Localize(LoginHindrance).Fill(DataFolder.Path);
 
     /// <summary>Opens the account that belongs to the id, and creates it the first time.</summary>
     public static void LoginWithCustomId(string customId) =>
@@ -60,6 +65,8 @@ public static partial class OnlineServicePF
                 BackendError.DiskFull => "ID_DiskFull",
                 BackendError.DiskUnreadable => "ID_DiskUnreadable",
                 429 => "ID_TooManySignIns",
+                // Players of a server can't look after its disk.
+                _ when error.Is(RefusalReason.DamagedData) && Network.Server == null => "ID_AccountDamaged",
                 _ => NoConnection,
             };
             failed(error);

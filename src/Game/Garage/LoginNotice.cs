@@ -63,7 +63,7 @@ internal sealed class LoginNotice(IngarageUI ui)
             // Leave time for other notices.
             nextNotice = Clock.Real + PatientSeconds;
             isAway = true;
-            Say(Network.IsServerChanged ? "ID_ServerChanged" : OnlineServicePF.LoginHindrance);
+            Say(Network.IsServerChanged ? Localization.Localize("ID_ServerChanged") : OnlineServicePF.LoginHindranceText);
         }
 
         Stop();
@@ -89,10 +89,10 @@ internal sealed class LoginNotice(IngarageUI ui)
     private void TellOfLogin()
     {
         if (Network.Server == null) ui.InfoPanel.HidePanel(0);
-        else Say("ID_LoggingIn");
+        else Say(Localization.Localize("ID_LoggingIn"));
     }
 
-    private void Say(string key) => ui.InfoPanel.OpenPanel(Localization.Localize(key), autoHide: false);
+    private void Say(string text) => ui.InfoPanel.OpenPanel(text, autoHide: false);
 
     /// <summary>Newcomers to a server have given a name by now.</summary>
     private static string Greeting() => OnlineServicePF.NewlyCreatedAccount && OnlineServicePF.IsDisplayNameEmpty

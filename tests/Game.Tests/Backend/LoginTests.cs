@@ -52,11 +52,12 @@ public sealed class LoginTests : IDisposable
     }
 
     [Theory]
-    [InlineData(BackendError.DiskFull, "ID_DiskFull")]
-    [InlineData(BackendError.DiskUnreadable, "ID_DiskUnreadable")]
-    public void Who_cant_log_in_because_of_the_disk_is_told_so(int status, string reason)
+    [InlineData(BackendError.DiskFull, "", "ID_DiskFull")]
+    [InlineData(BackendError.DiskUnreadable, "", "ID_DiskUnreadable")]
+    [InlineData(500, """{"Error": "DamagedData", "Code": 0, "Message": "The database is damaged"}""", "ID_AccountDamaged")]
+    public void Who_cant_log_in_because_of_the_disk_is_told_so(int status, string reply, string reason)
     {
-        BackendClient.Connect((_, _, _) => (status, ""), onOwnThread: false);
+        BackendClient.Connect((_, _, _) => (status, reply), onOwnThread: false);
         OnlineServicePF.LoginWithCustomId(m_Services.Secret);
         m_Services.Host.Step(60);
         Assert.Equal(reason, OnlineServicePF.LoginHindrance);

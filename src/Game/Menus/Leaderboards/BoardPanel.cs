@@ -196,7 +196,7 @@ public sealed class BoardPanel : Element
     private void ExplainMissingRows()
     {
         m_Note.Shown = !(OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable) && !Rows.Any();
-        if (m_Note.Shown) m_Note.Show(Icons.Warn, "ID_Offline", OnlineServicePF.LoginHindrance);
+        if (m_Note.Shown) m_Note.Show(Icons.Warn, "ID_Offline", OnlineServicePF.LoginHindranceText);
     }
 
     private void ShowOwnLooks()

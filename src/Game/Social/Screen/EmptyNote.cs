@@ -25,7 +25,7 @@ internal sealed class EmptyNote : Element
         ];
     }
 
-    /// <summary>Shows an icon, a title and a text, both given by their keys.</summary>
+    /// <summary>Shows an icon, a title given by its key, and a text.</summary>
     public void Show(Icon sign, string title, string text) =>
-        (Shown, m_Sign.Icon, m_Title.Text, m_Text.Text) = (true, sign, Localization.Localize(title), Localization.Localize(text));
+        (Shown, m_Sign.Icon, m_Title.Text, m_Text.Text) = (true, sign, Localization.Localize(title), text);
 }

@@ -229,9 +229,9 @@ public sealed class SocialPanel : Element
         m_InboxNews.Beat(messages.Count > 0);
         m_Note.Shown = false;
         if (!OnlineServicePF.IsLoggedIn() && (isInbox ? messages.Count : friends.Count) == 0)
-            m_Note.Show(Icons.Warn, "ID_Offline", OnlineServicePF.LoginHindrance);
-        else if (isInbox && messages.Count == 0) m_Note.Show(Icons.Mail, "ID_InboxEmpty", "ID_InboxEmptyText");
-        else if (!isInbox && friends.Count == 1) m_Note.Show(Icons.Friends, "ID_NoFriendsYet", "ID_NoFriendsYetText");
+            m_Note.Show(Icons.Warn, "ID_Offline", OnlineServicePF.LoginHindranceText);
+        else if (isInbox && messages.Count == 0) m_Note.Show(Icons.Mail, "ID_InboxEmpty", Localization.Localize("ID_InboxEmptyText"));
+        else if (!isInbox && friends.Count == 1) m_Note.Show(Icons.Friends, "ID_NoFriendsYet", Localization.Localize("ID_NoFriendsYetText"));
     }
 
     /// <param name="list">The page's list.</param>

@@ -70,7 +70,7 @@ public abstract class MissionList : ScrollView
 
         m_Rows.Size = new Vector2(MissionPanel.OpenWidth, y);
         ComebackText.Shown = missions.Count == 0;
-        ComebackText.Text = !OnlineServicePF.IsLoggedIn() ? Localization.Localize(OnlineServicePF.LoginHindrance)
+        ComebackText.Text = !OnlineServicePF.IsLoggedIn() ? OnlineServicePF.LoginHindranceText
             : MissionManager.Instance.DailiesAcquiredTime == 0 ? Localization.Localize("ID_Loading") + "..."
             : Localization.Localize("ID_MissionsComeback");
         UpdateExclamation();
