@@ -136,6 +136,17 @@ public sealed class NeighboursTests
         AssertLeads(below, Key.Up, row);
     }
 
+    [Fact]
+    public void What_only_touches_a_column_isnt_in_it()
+    {
+        var (upper, lower) = (new Button { Y = 130, Size = new Vector2(100) }, new Button { Size = new Vector2(100) });
+        m_Canvas.Add(upper);
+        m_Canvas.Add(lower);
+        // Where the sizes follow from the window's, they are never exact.
+        m_Canvas.Add(new Button { Position = new Vector2(99.99f, 10), Size = new Vector2(100) });
+        AssertLeads(lower, Key.Up, upper);
+    }
+
     private void AssertLeads(Element from, Key key, Element to)
     {
         m_Host.Step();

@@ -9,6 +9,9 @@ internal static class Neighbours
     /// <summary>How much farther above or below than beside a button something may be that Left and Right still lead to.</summary>
     private const float Steepest = 2;
 
+    /// <summary>What overlaps less only touches: sizes that follow from the window's are never exact.</summary>
+    private const float LeastOverlap = 0.1f;
+
     private static float FarAside => Canvas.UnitsAcross / 2;
 
     /// <summary>The nearest element in a key's direction, or null.</summary>
@@ -58,7 +61,7 @@ internal static class Neighbours
         // Who goes up or down to a list means to enter it, wherever in its rows the buttons stand.
         var target = direction.Y != 0 && other.Seen.Clip is ScrollView entered && entered != marked.Seen.Clip ? entered : other;
         var offset = Vector2.Dot(Vector2.Abs(Focus.Center(target) - Focus.Center(marked)), across);
-        var isInLine = offset < Vector2.Dot(SizeOf(marked) + SizeOf(target), across) / 2;
+        var isInLine = offset + LeastOverlap < Vector2.Dot(SizeOf(marked) + SizeOf(target), across) / 2;
         // Who presses past the last option, or past the end of a row, doesn't mean a button elsewhere on the screen.
         if (direction.X != 0 && !isInLine && (ahead > FarAside || marked is Choice || PanelOf(marked) != PanelOf(other))) return float.MaxValue;
         // Something above the end of a wide button isn't to its right, and neither is a wide row above a small button.
