@@ -1,4 +1,5 @@
 using Duneshift.Engine.Controls;
+using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Packs;
 using Duneshift.Game.Backend;
@@ -368,6 +369,20 @@ public sealed class DealerStoryTests : DealerStory
         Drag(Card("Thornback"), -300);
         Assert.True(Cars.ScrollRect.Offset.X > before + 100);
         Assert.Equal("Thornback", CurrentCar);
+    }
+
+    [Fact]
+    public void The_chosen_car_stays_in_view_when_the_window_gets_narrower()
+    {
+        (Screen.Width, Screen.Height) = (5120, 1440);
+        OpenGarage();
+        OpenDealer();
+        ChooseCar("Perihelion");
+        (Screen.Width, Screen.Height) = (1280, 720);
+        Wait(0.5f);
+        var chosen = Card("Perihelion");
+        var right = chosen.CanvasPosition.X + chosen.Width / 2;
+        Assert.InRange(right, chosen.Width, MainButton.CanvasPosition.X - MainButton.Width);
     }
 
     [Fact]

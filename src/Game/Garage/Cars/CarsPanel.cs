@@ -26,6 +26,7 @@ public sealed class CarsPanel : Element
     private readonly CardPortraits m_Portraits = new();
     private readonly Row m_ItemRoot;
     private CarPanelItem? m_SelectedCar;
+    private float m_Room;
     private List<string> m_LastSelectedCars = [];
 
     public CarsPanel()
@@ -182,6 +183,13 @@ public sealed class CarsPanel : Element
     public void UpdateCarsTier()
     {
         foreach (var card in m_Cars) card.UpdatePanel();
+    }
+
+    /// <summary>In a window of another shape, the selected card would stand elsewhere, or out of view.</summary>
+    protected override void OnArrange()
+    {
+        if (m_Room != ScrollRect.Width && SelectedCar is { } card) SnapTo(card, animate: false);
+        m_Room = ScrollRect.Width;
     }
 
     protected override void OnFrame()
