@@ -39,9 +39,9 @@ public sealed class CustomizationPanel : Element
                 Anchor = Anchor.TopLeft, Pivot = new Vector2(1, 0.5f), Y = -70, Size = new Vector2(64, 84), OnClick = OnClosePressed,
                 Children = [m_HandleArrow = new Image { Icon = Icons.Down, Size = new Vector2(40) }],
             },
-            UpgradeTabButton = new PanelTab { Icon = Icons.Wrench, OnClick = OnUpgradeTabPressed }.Localized("ID_Upgrade"),
-            PaintTabButton = new PanelTab { Icon = Icons.Roller, OnClick = OnPaintTabPressed }.Localized("ID_Paint"),
-            SkinTabButton = new PanelTab { Icon = Icons.Livery, OnClick = OnSkinTabPressed }.Localized("ID_Skin"),
+            UpgradeTabButton = new PanelTab { Y = -193, Icon = Icons.Wrench, OnClick = OnUpgradeTabPressed }.Localized("ID_Upgrade"),
+            PaintTabButton = new PanelTab { Y = -323, Icon = Icons.Roller, OnClick = OnPaintTabPressed }.Localized("ID_Paint"),
+            SkinTabButton = new PanelTab { Y = -453, Icon = Icons.Livery, OnClick = OnSkinTabPressed }.Localized("ID_Skin"),
             Overall = new OverallScore(),
             UpgradePanel = new UpgradePanel(this),
             PaintPanel = new PaintPanel(),
@@ -193,10 +193,10 @@ public sealed class CustomizationPanel : Element
 
     private void Show(Element page)
     {
-        Element[] pages = [UpgradePanel, PaintPanel, SkinPanel];
+        (PanelTab Tab, Element Page)[] pages = [(UpgradeTabButton, UpgradePanel), (PaintTabButton, PaintPanel), (SkinTabButton, SkinPanel)];
         // A look that was only tried on is taken off when its page closes.
         ResetLooks();
-        foreach (var other in pages) other.Shown = other == page;
+        foreach (var (tab, other) in pages) tab.Show(other.Shown = other == page);
         Overall.Shown = page == UpgradePanel;
         AdjustPanelLayout();
         Refresh();
@@ -210,17 +210,7 @@ public sealed class CustomizationPanel : Element
         return OnlineServicePF.GetCatalogItem(known.Name)?.GetOverallScore(known) ?? 0;
     }
 
-    private void AdjustPanelLayout()
-    {
-        UpgradePanel.AdjustPanelLayout(Overall.Height, Size.Y);
-        (PanelTab Tab, Element Page)[] tabs = [(UpgradeTabButton, UpgradePanel), (PaintTabButton, PaintPanel), (SkinTabButton, SkinPanel)];
-        for (var i = 0; i < tabs.Length; i++)
-        {
-            var (tab, page) = tabs[i];
-            tab.Y = -193 - 130 * i;
-            tab.Show(page.Shown, page.Shown ? 1.1f : 1);
-        }
-    }
+    private void AdjustPanelLayout() => UpgradePanel.AdjustPanelLayout(Overall.Height, Size.Y);
 
     private void OnCurrentCarChanged()
     {

@@ -10,6 +10,7 @@ public sealed class PanelTab : Pressable, IHasText
 {
     private const float Seconds = 0.1f;
     private const float SignSize = 38;
+    private const float SelectedScale = 1.1f;
 
     private Tween? m_Tween;
 
@@ -25,13 +26,12 @@ public sealed class PanelTab : Pressable, IHasText
     private float Lit { get; set => Change(ref field, value); }
 
     /// <param name="isSelected">Whether its page is the open one.</param>
-    /// <param name="scale">Its scale while it is selected.</param>
-    public void Show(bool isSelected, float scale)
+    public void Show(bool isSelected)
     {
         Selected = isSelected;
         m_Tween?.Kill();
         m_Tween = new Sequence()
-            .Append(this.ScaleTo(scale, Seconds))
+            .Append(this.ScaleTo(isSelected ? SelectedScale : 1, Seconds))
             .Join(Tweening.To(this, static t => t.Lit, static (t, v) => t.Lit = v, isSelected ? 1 : 0, Seconds, realTime: true));
     }
 
