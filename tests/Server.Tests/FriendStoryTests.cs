@@ -74,7 +74,7 @@ public sealed class FriendStoryTests : IDisposable
         Ui.OpenSocialScreen(0);
         game.WaitUntil(() => Friend != null);
         Friend!.GiftButton.Click();
-        game.WaitUntil(() => Ui.NotifPanel is { IsOpen: true, NoButton.Shown: true });
+        game.WaitUntil(() => Ui.NotifPanel.IsAsking);
         Ui.NotifPanel.YesButton.Click();
         WaitForCountdown(game);
         WaitForEnd(game);

@@ -258,7 +258,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
         TopPanel.Reachable = !LevelUpPanel.Shown;
         m_Surprises.Look();
         SuggestNext();
-        if (!IsFirstScreenFree || CarEntrance.Shown) PutOffLeaving();
+        if (!IsFirstScreenFree || CarEntrance.Shown || NotifPanel.IsAsking) PutOffLeaving();
         if (ForceNewUserTutorial && !InTutorial)
         {
             (ForceNewUserTutorial, Registry.TutorialShown) = (false, false);

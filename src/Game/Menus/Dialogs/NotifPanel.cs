@@ -1,5 +1,6 @@
 using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
+using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
 using Duneshift.Game.StartUp;
 
@@ -14,6 +15,10 @@ public sealed class NotifPanel : SlidingBanner
     public const float SecondsOfCall = 12;
 
     private const float SecondsOfNews = 5;
+
+    /// <summary>Until then, the key for No is meant for the screen beneath: who is on the way back can't have read the question.</summary>
+    private const float SecondsToRead = 1;
+
     private const float ButtonHeight = 76;
 
     private readonly bool m_IsOnResult;
@@ -22,6 +27,7 @@ public sealed class NotifPanel : SlidingBanner
     private readonly Keycap m_YesKey;
     private Action<bool>? m_ResultCallback;
     private bool m_IsQuestionNext;
+    private double m_ReadFrom;
 
     /// <summary>Takes the answer to the message that is shown once the open one has made room.</summary>
     private Action<bool>? m_NextCallback;
@@ -65,6 +71,9 @@ public sealed class NotifPanel : SlidingBanner
 
     public IconButton CloseButton { get; }
 
+    /// <summary>Whether it shows a question, for whose answer somebody waits.</summary>
+    public bool IsAsking => IsOpen && NoButton.Shown;
+
     /// <summary>The usual button of a gamepad talks to the opponent there.</summary>
     private Key PadKey => m_IsOnResult ? Key.PadWest : Key.PadNorth;
 
@@ -89,8 +98,8 @@ public sealed class NotifPanel : SlidingBanner
     /// <param name="resultCallback">Called with the answer; false if there was none.</param>
     public void Show(string mainText, string profileUrl, DriverName playerName, NotifPanelType panelType, Action<bool>? resultCallback)
     {
-        // Don't replace a question, for whose answer somebody waits, with news, which is also in a list.
-        if (((IsOpen && NoButton.Shown) || m_IsQuestionNext) && panelType == NotifPanelType.Go) return;
+        // Don't replace a question with news, which is also in a list.
+        if ((IsAsking || m_IsQuestionNext) && panelType == NotifPanelType.Go) return;
         var isQuestion = m_IsQuestionNext = panelType == NotifPanelType.YesNo;
         var replaced = m_NextCallback;
         m_NextCallback = resultCallback;
@@ -101,7 +110,7 @@ public sealed class NotifPanel : SlidingBanner
     /// <summary>Answers an open question with No. False if there is none in front, and the key for it means something else.</summary>
     public bool Refuse()
     {
-        if (!IsOpen || !NoButton.Shown || !Focus.IsInFront(NoButton)) return false;
+        if (!IsAsking || Clock.Real < m_ReadFrom || !Focus.IsInFront(NoButton)) return false;
         Answer(false);
         return true;
     }
@@ -143,7 +152,7 @@ public sealed class NotifPanel : SlidingBanner
 
     private void Fill(string mainText, string profileUrl, DriverName playerName, bool isQuestion, Action<bool>? resultCallback)
     {
-        (m_ResultCallback, m_NextCallback, m_IsQuestionNext) = (resultCallback, null, false);
+        (m_ResultCallback, m_NextCallback, m_IsQuestionNext, m_ReadFrom) = (resultCallback, null, false, Clock.Real + SecondsToRead);
         (NoButton.Shown, CloseButton.Shown) = (isQuestion, !isQuestion);
         (YesButton.X, YesButton.Size) = isQuestion ? (218, new Vector2(172, ButtonHeight)) : (281, new Vector2(220, ButtonHeight));
         YesButton.Text = Localization.Localize(isQuestion ? "ID_Yes" : "ID_Go", GuiLocalize.CaseType.AllUpper);
