@@ -108,13 +108,19 @@ public sealed class MissionStoryTests : GarageStory
         AssertDot(true);
         Click(Window.CloseHandle);
         Wait(0.5f);
-        // Who closes the window at once doesn't wait for the answer.
         BackendClient.SecondsOnTheWay = 1;
-        Click(Window.WayToReward!);
-        Click(Window.CloseHandle);
-        AssertDot(false);
-        Wait(3);
-        AssertDot(false);
+        foreach (var isPaid in (bool[])[false, true])
+        {
+            Services.Reachable = isPaid;
+            // Who closes the window at once doesn't wait for the answer.
+            Click(Window.WayToReward!);
+            Click(Window.CloseHandle);
+            AssertDot(false);
+            Wait(3);
+            AssertDot(!isPaid);
+            Click(Window.CloseHandle);
+            Wait(0.5f);
+        }
 
         void AssertDot(bool isShown)
         {

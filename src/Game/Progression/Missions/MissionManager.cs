@@ -185,6 +185,8 @@ public sealed partial class MissionManager
     internal void TellRefusal(string reason)
     {
         Reload();
+        // The reward waits again.
+        TellBars();
         OnMissionClaimRefused?.Invoke(Localization.Localize(reason));
     }
 
