@@ -292,6 +292,30 @@ public sealed class DuelStoryTests : DealerStory
     }
 
     [Fact]
+    public void Who_has_just_paid_when_the_opponent_leaves_is_still_told_what_they_get()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        WaitForRace();
+        Race.FinishGame();
+        WaitForResult();
+        Wait(1);
+        OnlineServicePF.Coins = 0;
+        Press(Key.Enter);
+        Wait(0.5f);
+        Click(IngameUI.Instance!.SpecialCashOfferPanel.Items[0].BuyButton);
+        Wait(0.5f);
+        BackendClient.SecondsOnTheWay = 1;
+        Click(PracticeShop.Instance.Window!.BuyButton);
+        MultiplayerManager.NotifyRemotePlayerLeft(MultiplayerManager.Match!);
+        WaitUntil(() => PracticeShop.Instance.Window?.TitleText == Localization.Localize("ID_ItIsYours", GuiLocalize.CaseType.AllUpper));
+        Wait(0.5f);
+        for (var i = 0; i < 2; i++) Press(Key.Enter);
+        Wait(0.5f);
+        Assert.Equal((false, true), (Popup.IsAnyOpen, Result.Shown));
+    }
+
+    [Fact]
     public void A_new_level_that_the_services_tell_late_stays_off_the_game_for_more_coins()
     {
         OpenRooms();

@@ -241,7 +241,8 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
     {
         Popup[] offers = [SpecialDiamondOfferPanel, SpecialCashOfferPanel, GasWarningPanel];
         if (!Array.Exists(offers, offer => offer.Shown)) return;
-        PracticeShop.Instance.Window?.Leave();
+        // Who has just paid is still told what they get.
+        if (PracticeShop.Instance.Window is { IsConfirmed: false } checkout) checkout.Leave();
         if (ApprovePanel.IsOpen) ApprovePanel.Close();
         foreach (var offer in offers) offer.UpdatePanel(false);
     }

@@ -92,6 +92,9 @@ public sealed class CheckoutPanel : StorePopup
     /// <summary>The title, which also shows the purchase's result.</summary>
     public string TitleText => m_Title.Text;
 
+    /// <summary>Whether the player has decided to buy, and the window only tells how that ends.</summary>
+    internal bool IsConfirmed => m_Purchase.Step != PurchaseStep.Offered;
+
     private bool IsJustPaid => m_Purchase.Step == PurchaseStep.OnItsWay && m_Offer.Shown;
 
     public override void OnClosePressed()
