@@ -550,7 +550,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         WaitUntil(() => Ui.LevelUpPanel.Shown);
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a room", Region = "eu" });
         WaitUntil(() => Ui.NotifPanel.IsAsking);
-        Wait(0.5f);
+        Wait(1);
         Press(Key.Y);
         WaitUntil(() => Ui.LoadingPanel.Shown);
         Assert.False(Ui.LevelUpPanel.Shown);
@@ -590,6 +590,9 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.False(IngameUI.Instance!.NotifPanel.IsOpen);
         GameManager.Instance!.FinishGame();
         WaitUntil(() => IngameUI.Instance!.NotifPanel.IsOpen);
+        Wait(0.5f);
+        // The winner still sounds the horn.
+        Press(Key.PadWest);
         friend.Ask("refuseChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "an earlier room" });
         WaitUntil(() => !IngameUI.Instance!.NotifPanel.IsOpen);
         friend.Ask("sendChallenge", new { Destination = OnlineServicePF.PlayFabId, GameId = "a refused room", Region = "eu" });

@@ -16,7 +16,7 @@ public sealed class NotifPanel : SlidingBanner
 
     private const float SecondsOfNews = 5;
 
-    /// <summary>Until then, the key for No is meant for the screen beneath: who is on the way back can't have read the question.</summary>
+    /// <summary>Until then, its keys are meant for what was there before, such as the way back or a car's horn.</summary>
     private const float SecondsToRead = 1;
 
     private const float ButtonHeight = 76;
@@ -110,7 +110,7 @@ public sealed class NotifPanel : SlidingBanner
     /// <summary>Answers an open question with No. False if there is none in front, and the key for it means something else.</summary>
     public bool Refuse()
     {
-        if (!IsAsking || Clock.Real < m_ReadFrom || !Focus.IsInFront(NoButton)) return false;
+        if (!IsAsking || !IsMeant(NoButton)) return false;
         Answer(false);
         return true;
     }
@@ -145,8 +145,10 @@ public sealed class NotifPanel : SlidingBanner
     protected override void OnFrame()
     {
         if (!IsOpen || !m_YesKey.Shown || Focus.IsTyping || !(Input.WasPressed(Key.Y) || Input.WasPressed(PadKey))) return;
-        if (Focus.IsInFront(YesButton)) Answer(true);
+        if (IsMeant(YesButton)) Answer(true);
     }
+
+    private bool IsMeant(DialogButton button) => Clock.Real >= m_ReadFrom && Focus.IsInFront(button);
 
     private void MakeWay() => Y = RestY - ConnectionNotice.Bottom;
 
