@@ -26,7 +26,9 @@ internal sealed class ServerFolder : IDisposable
         {
             if (chosen == null && !Directory.Exists(Path) && Directory.Exists(FormerPlace)) BringAlong();
             Directory.CreateDirectory(Path);
-            TryOut(File("trial"));
+            // Whatever was written goes with it: a part must not take a full disk's last free space.
+            using var trial = new FileStream(File("trial"), FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+            trial.Write(new byte[LeastRoom]);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -48,19 +50,6 @@ internal sealed class ServerFolder : IDisposable
     public string File(string name) => System.IO.Path.Combine(Path, name);
 
     public void Dispose() => m_Lock.Dispose();
-
-    private static void TryOut(string trial)
-    {
-        try
-        {
-            System.IO.File.WriteAllBytes(trial, new byte[LeastRoom]);
-        }
-        finally
-        {
-            // If the disk is full, a part may have been written. It must not take the last free space.
-            System.IO.File.Delete(trial);
-        }
-    }
 
     private static string UsualPlace() => System.IO.Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "DuneshiftServer");

@@ -77,6 +77,7 @@ public sealed class HostedServices : IDisposable
     /// <param name="catalogues">The folder with the designers' tables.</param>
     /// <param name="clock">The system's unless told otherwise.</param>
     /// <param name="tellOfDamage">Called, from any thread, when something else has taken the place of a damaged database.</param>
+    /// <exception cref="IOException">Another program holds the file.</exception>
     /// <exception cref="NewerDataException">The file belongs to a later version; it stays as it is.</exception>
     /// <exception cref="UnreadableDataException">The disk can read nothing of the file; it stays as it is.</exception>
     public HostedServices(string databaseFile, string catalogues, TimeProvider? clock = null, Action<Damage>? tellOfDamage = null)
@@ -84,6 +85,7 @@ public sealed class HostedServices : IDisposable
         (m_File, m_Clock, m_TellOfDamage) = (databaseFile, clock ?? TimeProvider.System, tellOfDamage);
         m_Push = new PushQueues(m_Clock);
         m_Tables = new GameTables(catalogues);
+        DatabaseFile.TryOut(databaseFile);
         Open(Replacement.Find(databaseFile));
         if (databaseFile != Database.InMemory) m_Copies = new SpareCopies(databaseFile, Mend, m_Clock);
     }

@@ -37,6 +37,18 @@ public sealed class FaultTests : IDisposable
     }
 
     [Fact]
+    public void A_backup_that_reads_the_database_only_delays_the_start()
+    {
+        m_Services.LogIn();
+        m_Services.Restart(damage: static file =>
+        {
+            var reader = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None);
+            _ = Task.Delay(300).ContinueWith(_ => reader.Dispose());
+        });
+        m_Services.LogIn();
+    }
+
+    [Fact]
     public void A_database_of_a_later_version_is_left_as_it_is()
     {
         m_Services.LogIn();

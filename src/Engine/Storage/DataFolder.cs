@@ -43,16 +43,10 @@ public static class DataFolder
         try
         {
             Directory.CreateDirectory(folder);
-            var trial = System.IO.Path.Combine(folder, $"{Environment.ProcessId}.trial");
-            try
-            {
-                System.IO.File.WriteAllBytes(trial, new byte[LeastRoom]);
-            }
-            finally
-            {
-                // If the disk is full, a part may have been written. It must not take the last free space.
-                System.IO.File.Delete(trial);
-            }
+            // Whatever was written goes with it: a part must not take a full disk's last free space.
+            using var trial = new FileStream(System.IO.Path.Combine(folder, $"{Environment.ProcessId}.trial"),
+                FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+            trial.Write(new byte[LeastRoom]);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
