@@ -143,6 +143,23 @@ public sealed class CarEntranceTests : DealerStory
         AssertPresented(car.CarName);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Cars_that_take_long_to_arrive_leave_the_player_at_the_one_chosen_meanwhile(bool hasRaced)
+    {
+        PackStore.BytesPerSecond = 1;
+        OpenGarage();
+        Receive("Perihelion", "Noctule");
+        WaitUntil(() => CurrentCar == "Perihelion");
+        GarageManager.Instance!.GoToCar(Registry.FirstCar);
+        if (hasRaced) SceneLoader.Load(GarageScene.Name);
+        // As after every purchase.
+        else OnlineServicePF.TriggerInventoryUpdated();
+        Wait(3);
+        Assert.Equal(Registry.FirstCar, CurrentCar);
+    }
+
     [Fact]
     public void A_new_car_shows_its_front_above_its_name_however_the_last_one_was_turned()
     {
