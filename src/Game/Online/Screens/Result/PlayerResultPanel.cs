@@ -138,8 +138,10 @@ public sealed class PlayerResultPanel : Element, ICounter
     {
         // A draw gives the stake back, and pays for the finish.
         var finish = result.Winner == EnWinner.Draw ? result.playerBaseCoins : 0;
+        var stake = result.playerBaseCoins - prize - finish;
         Earnings.Add("ID_Prize", prize);
-        Earnings.Add("ID_Bet", result.playerBaseCoins - prize - finish);
+        // Where only one of the two had placed a stake, the result tells so instead of speaking of its return to both.
+        if (stake != 0 || result.Shortfall != Shortfall.Stake) Earnings.Add("ID_Bet", stake);
         Earnings.Add("ID_FinishBonus", finish);
         Earnings.Add("ID_Overtakes", result.playerExtraCoins);
         Earnings.Shown = true;
