@@ -24,7 +24,6 @@ public sealed class NotifPanel : SlidingBanner
     private readonly bool m_IsOnResult;
     private readonly Label m_MainText;
     private readonly ProfilePicture m_ProfilePict;
-    private readonly Keycap m_YesKey;
     private Action<bool>? m_ResultCallback;
     private bool m_IsQuestionNext;
     private double m_ReadFrom;
@@ -45,7 +44,7 @@ public sealed class NotifPanel : SlidingBanner
             YesButton = new DialogButton
             {
                 IsMain = true, OnClick = () => Answer(true),
-                Children = [m_YesKey = new Keycap { Text = "Y", Sign = isOnResult ? PadSign.Left : null, Anchor = Anchor.Bottom, Y = -18 }],
+                Children = [new Keycap { Text = "Y", Sign = isOnResult ? PadSign.Left : null, Anchor = Anchor.Bottom, Y = -18 }],
             },
             NoButton = new DialogButton
             {
@@ -132,11 +131,7 @@ public sealed class NotifPanel : SlidingBanner
         next?.Invoke(false);
     }
 
-    protected override void OnLateFrame()
-    {
-        MakeWay();
-        m_YesKey.Shown = NoButton.Shown || m_IsOnResult;
-    }
+    protected override void OnLateFrame() => MakeWay();
 
     /// <summary>
     /// Keys of its own, since the banner is gone before the arrow keys could reach it. They don't work while a video or a payment
@@ -144,7 +139,7 @@ public sealed class NotifPanel : SlidingBanner
     /// </summary>
     protected override void OnFrame()
     {
-        if (!IsOpen || !m_YesKey.Shown || Focus.IsTyping || !(Input.WasPressed(Key.Y) || Input.WasPressed(PadKey))) return;
+        if (!IsOpen || Focus.IsTyping || !(Input.WasPressed(Key.Y) || Input.WasPressed(PadKey))) return;
         if (IsMeant(YesButton)) Answer(true);
     }
 
