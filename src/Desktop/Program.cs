@@ -39,16 +39,15 @@ try
     }
 
     var folder = DataFolder.Open();
-    // If the game runs already, bring it to the front instead.
-    var reply = GameSeat.Take(folder, link ?? "", TimeSpan.FromSeconds(15), out var seat);
+    // If the game runs already, bring it to the front instead, and to the server.
+    var call = link ?? (server != null ? DeepLinkManager.WriteServerLink(server) : "");
+    var reply = GameSeat.Take(folder, call, TimeSpan.FromSeconds(15), out var seat);
     using var ownSeat = seat;
     if (seat == null)
     {
         if (reply is LinkReply.None or LinkReply.Silence)
             return Refuse("The game runs already, but doesn't answer. End it first, perhaps on another computer.");
-        if (link != null) return 0;
-        if (server != null) return Refuse("The game runs already. To play on another server, end it first.");
-        return reply == LinkReply.TakenOnServer ? Refuse("The game runs already, on a server. To play at home, end it first.") : 0;
+        return call.Length == 0 && reply == LinkReply.TakenOnServer ? Refuse("The game runs already, on a server. To play at home, end it first.") : 0;
     }
 
     var ownChoice = server;

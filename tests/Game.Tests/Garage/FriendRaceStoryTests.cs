@@ -202,7 +202,8 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         var text = Ui.NotifPanel.Object.GetAllBelow<Label>().First(label => label.Text.Contains("Juno", StringComparison.Ordinal)).Text;
         Assert.Equal(news, Regex.Replace(text, "<.*?>", ""));
         if (Ui.NotifPanel.NoButton.Shown) return;
-        Click(Ui.NotifPanel.YesButton);
+        Wait(1);
+        Press(Key.Y);
         Wait(1);
         Assert.Equal((GarageScreen.Social, 0), (Ui.GarageScreen, Ui.SocialPanel.CurrentTabIndex));
     }
@@ -472,15 +473,30 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal((Utility.AskPrice("ID_JoinRaceAsk", 100, inDiamonds: false), 1, 1), (Ui.ApprovePanel.InfoText.Text, garages, Clock.Scale));
     }
 
-    [Fact]
-    public void Whoever_plays_beside_the_server_calls_friends_to_where_they_find_it()
+    [Theory]
+    [InlineData(5080)]
+    [InlineData(443)]
+    public void Whoever_plays_beside_the_server_calls_friends_to_where_they_find_it(int port)
     {
         Assert.SkipWhen(OwnAddresses.Find().Length == 0, "Nobody finds this machine.");
-        Network.Server = new Uri("https://localhost:5080/");
+        Network.Server = new Uri($"https://localhost:{port}/");
         var link = DeepLinkManager.WriteFriendLink("/qz-friend?id=me&iid=once");
-        Assert.EndsWith($"&s={OwnAddresses.Find()[0]}:5080", link, StringComparison.Ordinal);
+        Assert.EndsWith($"&s={OwnAddresses.Find()[0]}:{port}", link, StringComparison.Ordinal);
         DeepLinkManager.Instance.OnLinkActivated(link);
         Assert.Equal((null, "me"), (DeepLinkManager.Instance.OtherServer, DeepLinkManager.Instance.FriendInviterId));
+    }
+
+    /// <summary>Who forgets that the game runs, and types the server's command again, may be in the middle of a race.</summary>
+    [Theory]
+    [InlineData("https://home:5080/", false)]
+    [InlineData("https://elsewhere/", true)]
+    public void A_second_start_leads_to_its_server_unless_the_player_is_there(string server, bool isFollowed)
+    {
+        Network.Server = new Uri("https://home:5080/");
+        var links = 0;
+        DeepLinkManager.Instance.LinkActivated += () => links++;
+        DeepLinkManager.Instance.OnLinkActivated(DeepLinkManager.WriteServerLink(new Uri(server)));
+        Assert.Equal((isFollowed ? 1 : 0, isFollowed ? server : null), (links, DeepLinkManager.Instance.OtherServer?.AbsoluteUri));
     }
 
     [Theory]

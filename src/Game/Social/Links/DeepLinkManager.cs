@@ -53,9 +53,9 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     /// The server's address as friends can reach it. A player on the same machine may be connected to localhost, which is useless
     /// to others.
     /// </summary>
-    private static string? SharedAddress => Network.Server is { IsLoopback: true } server && OwnAddresses.Find() is [var own, ..]
-        ? new UriBuilder(server) { Host = own }.Uri.Authority
-        : Network.Server?.Authority;
+    private static Uri? SharedServer => Network.Server is { IsLoopback: true } server && OwnAddresses.Find() is [var own, ..]
+        ? new UriBuilder(server) { Host = own }.Uri
+        : Network.Server;
 
     public static string WriteRaceLink(string room, string region, string cluster)
     {
@@ -67,6 +67,9 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
     /// <param name="invitation">Path and query, as the services gave them.</param>
     public static string WriteFriendLink(string invitation) => AddServer(Site + invitation);
 
+    /// <summary>Leads a game that runs already to a server.</summary>
+    public static string WriteServerLink(Uri server) => $"{Site}/?s={Write(server)}";
+
     /// <summary>
     /// The server on which to start a game that was opened by a link. New players start on the link's server, since otherwise
     /// they would soon leave what they earned first. Players who have a garage are asked there before they join an unknown
@@ -76,7 +79,7 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
         ReadServer(link) is { } server && (!Registry.ConsentAccepted || Network.IsKnown(server)) ? server : null;
 
     /// <summary>Tells how to play on a server again that a link has led to.</summary>
-    public static string TellWayBack(Uri server) => $"To play on {server.Host} again: {PlayCommand.Text} --server {server.Authority}";
+    public static string TellWayBack(Uri server) => $"To play on {server.Host} again: {PlayCommand.Text} --server {AddressOf(server)}";
 
     /// <summary>Handles a link that the player has opened.</summary>
     public void OnLinkActivated(string link)
@@ -84,8 +87,8 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
         if (!TryRead(link, out var path, out var values)) return;
         OtherServer = ReadServer(link) is { } server && !IsHere(server) ? server : null;
         Link = link;
-        // The player is there already: they have opened their own link, or a friend's one again.
-        if (OtherServer == null && path == RacePath && values["j"] == MultiplayerManager.RequestedRoomName) return;
+        // The player is there already: they have opened their own link, or a friend's one again, or started the game a second time.
+        if (OtherServer == null && (path == RacePath ? values["j"] == MultiplayerManager.RequestedRoomName : path != FriendPath)) return;
         if (OtherServer == null) Read(path, values);
         LinkActivated?.Invoke();
     }
@@ -123,16 +126,19 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
         LinkActivated?.Invoke();
     }
 
+    private static string AddServer(string link) => SharedServer is { } server ? $"{link}&s={Write(server)}" : link;
+
     /// <summary>Leaves colons unescaped, which is allowed, since Windows' terminal could take "%3A5080" for a variable.</summary>
-    private static string AddServer(string link) => SharedAddress is { } server
-        ? $"{link}&s={Uri.EscapeDataString(server).Replace("%3A", ":", StringComparison.Ordinal)}"
-        : link;
+    private static string Write(Uri server) => Uri.EscapeDataString(AddressOf(server)).Replace("%3A", ":", StringComparison.Ordinal);
+
+    /// <summary>With its port, even if that is the web's usual one: without, it would mean that of our servers.</summary>
+    private static string AddressOf(Uri server) => server.GetComponents(UriComponents.HostAndPort, UriFormat.UriEscaped);
 
     /// <summary>
     /// Whether the address leads to the present server. Links last for days, and servers at home often get a new address meanwhile. But
     /// if the server doesn't answer any more, the link may tell where it is now.
     /// </summary>
-    private static bool IsHere(Uri server) => server.Authority == Network.Server?.Authority || server.Authority == SharedAddress
+    private static bool IsHere(Uri server) => server.Authority == Network.Server?.Authority || server.Authority == SharedServer?.Authority
         || (OnlineServicePF.IsLoggedIn() && BackendClient.IsReachable && Network.IsHere(server.Authority));
 
     private static Uri? ReadServer(string link) =>
