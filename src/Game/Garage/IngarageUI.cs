@@ -85,7 +85,7 @@ public sealed partial class IngarageUI : Canvas, ISalesFloor
             DownloadingPanel = new DownloadPanel(),
             Tutorial = new Tutorial(),
             // Between the badge and the balances, where no screen has a button.
-            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, Position = new Vector2(TopPanel.FreeFrom, -12) },
+            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.TopLeft, X = TopPanel.FreeFrom, RestY = -12 },
             // Above all that makes way for it.
             CarEntrance = new CarEntrance(),
             ProfileMainPanel = new ProfileMainPanel(),

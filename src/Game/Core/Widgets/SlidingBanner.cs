@@ -1,6 +1,7 @@
 using Duneshift.Engine;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
+using Duneshift.Game.StartUp;
 
 namespace Duneshift.Game.Core.Widgets;
 
@@ -33,6 +34,20 @@ public abstract class SlidingBanner : Element
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>
+    /// The height at which it stands, unless the connection was lost: what friends sent meanwhile, and the missions that results have
+    /// completed, arrive together with the notice that it is back.
+    /// </summary>
+    public float RestY
+    {
+        get;
+        set
+        {
+            field = value;
+            MakeWay();
+        }
+    }
+
     /// <summary>Above the screen, wherever the banner stands.</summary>
     private float HiddenY => 187 - Y;
 
@@ -50,6 +65,8 @@ public abstract class SlidingBanner : Element
         m_Sequence?.Kill();
         ClosePanel(animate: true);
     }
+
+    protected override void OnLateFrame() => MakeWay();
 
     /// <summary>Adds elements to the banner.</summary>
     protected void Fill(params ReadOnlySpan<Element> children)
@@ -80,4 +97,6 @@ public abstract class SlidingBanner : Element
             .AppendInterval(SecondsToSee).AppendCallback(() => m_MainRect.Reachable = true)
             .AppendInterval(seconds ?? m_ShownSeconds).AppendCallback(() => ClosePanel(true));
     }
+
+    private void MakeWay() => Y = RestY - ConnectionNotice.Bottom;
 }

@@ -2,7 +2,6 @@ using Duneshift.Engine.Controls;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Time;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.StartUp;
 
 namespace Duneshift.Game.Menus;
 
@@ -76,20 +75,6 @@ public sealed class NotifPanel : SlidingBanner
     /// <summary>The usual button of a gamepad talks to the opponent there.</summary>
     private Key PadKey => m_IsOnResult ? Key.PadWest : Key.PadNorth;
 
-    /// <summary>
-    /// The height at which it stands, unless the connection was lost: what friends sent meanwhile arrives together with the notice
-    /// that it is back.
-    /// </summary>
-    public float RestY
-    {
-        get;
-        set
-        {
-            field = value;
-            MakeWay();
-        }
-    }
-
     /// <param name="mainText">The text, including the sender's name.</param>
     /// <param name="profileUrl">The sender's picture.</param>
     /// <param name="playerName">The sender's name, which is highlighted in the text.</param>
@@ -131,8 +116,6 @@ public sealed class NotifPanel : SlidingBanner
         next?.Invoke(false);
     }
 
-    protected override void OnLateFrame() => MakeWay();
-
     /// <summary>
     /// Keys of its own, since the banner is gone before the arrow keys could reach it. They don't work while a video or a payment
     /// covers it.
@@ -144,8 +127,6 @@ public sealed class NotifPanel : SlidingBanner
     }
 
     private bool IsMeant(DialogButton button) => Clock.Real >= m_ReadFrom && Focus.IsInFront(button);
-
-    private void MakeWay() => Y = RestY - ConnectionNotice.Bottom;
 
     private void Fill(string mainText, string profileUrl, DriverName playerName, bool isQuestion, Action<bool>? resultCallback)
     {

@@ -57,7 +57,7 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
             ProfileMainPanel = new ProfileMainPanel(),
             SettingsPanel = new SettingsPanel { OnClose = ToggleSettings },
             // Between the combo and the pause button, over no car. Above the settings, where another way of steering completes a mission.
-            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, Position = new Vector2(490, -20) },
+            MissionNotifPanel = new MissionNotifPanel { Dock = Anchor.Top, X = 490, RestY = -20 },
             GasWarningPanel = new GasWarningPanel { OfferMore = OfferMoreFuel, IsAfterRace = () => Race is { IsRunOver: true } },
             SpecialFuelOfferPanel = new SpecialFuelOfferPanel(),
             SpecialCashOfferPanel = new SpecialCashOfferPanel(),
