@@ -3,6 +3,7 @@ using Duneshift.Engine.Hosting;
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
+using Duneshift.Game.Menus;
 
 namespace Duneshift.Game.Tests.Core;
 

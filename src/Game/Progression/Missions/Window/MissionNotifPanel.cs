@@ -1,5 +1,6 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
+using Duneshift.Game.Menus;
 using Duneshift.Game.Telemetry;
 
 namespace Duneshift.Game.Progression;

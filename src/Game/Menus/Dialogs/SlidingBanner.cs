@@ -3,7 +3,7 @@ using Duneshift.Engine.Interface;
 using Duneshift.Engine.Tweens;
 using Duneshift.Game.StartUp;
 
-namespace Duneshift.Game.Core.Widgets;
+namespace Duneshift.Game.Menus;
 
 /// <summary>
 /// A banner that slides in from the top for a moment. An open one is pushed out first; if several are waiting, only the last one
