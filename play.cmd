@@ -15,23 +15,11 @@ if not exist artifacts\trial (
     goto failed
 )
 rmdir artifacts\trial
-set packs=artifacts\bin\Desktop\release\packs
-rem Most starts change nothing, and a look at every project takes longer than the game's own start. Beside a copy of the sources,
-rem robocopy tells at once: it fails when it has something to do. Whatever changes during the build is for the next one.
-set compare=robocopy . artifacts\sources /mir /xd artifacts .git .vs .idea /r:0
-if not exist %packs%\built goto build
-%compare% /l >nul
-if not errorlevel 1 goto start
-del %packs%\built
-:build
-if not exist %packs% echo Building the game. The first time this takes a few minutes and needs the internet.
-%compare% >nul
+if not exist artifacts\bin\Desktop\release\packs echo Building the game. The first time this takes a few minutes and needs the internet.
 dotnet build src/Desktop -c Release --nologo -v quiet -p:SkipPacks=true
 if errorlevel 1 goto failed
-dotnet artifacts/bin/Content/release/Duneshift.Content.dll %packs%
+dotnet artifacts/bin/Content/release/Duneshift.Content.dll artifacts/bin/Desktop/release/packs
 if errorlevel 1 goto failed
-echo. >%packs%\built
-:start
 dotnet artifacts/bin/Desktop/release/Duneshift.Desktop.dll %*
 exit /b %errorlevel%
 
