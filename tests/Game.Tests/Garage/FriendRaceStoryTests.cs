@@ -490,6 +490,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     [Theory]
     [InlineData("https://home:5080/", false)]
     [InlineData("https://elsewhere/", true)]
+    [InlineData("https://elsewhere:6000/races/", true)]
     public void A_second_start_leads_to_its_server_unless_the_player_is_there(string server, bool isFollowed)
     {
         Network.Server = new Uri("https://home:5080/");

@@ -16,6 +16,7 @@ public abstract class SlidingBanner : Element
 
     /// <summary>Until then the mouse still reaches what lies beneath: who is just pressing that hasn't seen the banner.</summary>
     private const float SecondsToSee = 0.1f;
+
     private const float SecondsWhenPushed = 1;
     private const float SecondsBetween = 0.5f;
 

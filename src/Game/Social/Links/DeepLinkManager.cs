@@ -128,11 +128,13 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
 
     private static string AddServer(string link) => SharedServer is { } server ? $"{link}&s={Write(server)}" : link;
 
-    /// <summary>Leaves colons unescaped, which is allowed, since Windows' terminal could take "%3A5080" for a variable.</summary>
-    private static string Write(Uri server) => Uri.EscapeDataString(AddressOf(server)).Replace("%3A", ":", StringComparison.Ordinal);
+    /// <summary>Leaves colons and slashes unescaped, which is allowed, since Windows' terminal could take "%3A5080" for a variable.</summary>
+    private static string Write(Uri server) =>
+        Uri.EscapeDataString(AddressOf(server)).Replace("%3A", ":", StringComparison.Ordinal).Replace("%2F", "/", StringComparison.Ordinal);
 
     /// <summary>With its port, even if that is the web's usual one: without, it would mean that of our servers.</summary>
-    private static string AddressOf(Uri server) => server.GetComponents(UriComponents.HostAndPort, UriFormat.UriEscaped);
+    private static string AddressOf(Uri server) =>
+        server.GetComponents(UriComponents.HostAndPort | UriComponents.Path, UriFormat.UriEscaped).TrimEnd('/');
 
     /// <summary>
     /// Whether the address leads to the present server. Links last for days, and servers at home often get a new address meanwhile. But
