@@ -1,9 +1,9 @@
 using Duneshift.Engine.Interface;
 using Duneshift.Engine.Typography;
-using Duneshift.Game.Menus;
+using Duneshift.Game.Progression;
 using Duneshift.Game.Telemetry;
 
-namespace Duneshift.Game.Progression;
+namespace Duneshift.Game.Menus;
 
 /// <summary>A banner for a completed mission, whose reward can be claimed in the garage.</summary>
 public sealed class MissionNotifPanel : SlidingBanner
