@@ -4,8 +4,9 @@ setlocal
 cd /d "%~dp0"
 set DOTNET_CLI_TELEMETRY_OPTOUT=1
 set DOTNET_NOLOGO=1
+rem Not "if errorlevel 1": where dotnet itself fails, its codes are below zero.
 dotnet --version >nul 2>nul
-if errorlevel 1 (
+if %errorlevel% neq 0 (
     echo The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download/dotnet/10.0 >&2
     goto failed
 )
@@ -17,9 +18,9 @@ if not exist artifacts\trial (
 rmdir artifacts\trial
 if not exist artifacts\bin\Desktop\release\packs echo Building the game. The first time this takes a few minutes and needs the internet.
 dotnet build src/Desktop -c Release --nologo -v quiet -p:SkipPacks=true
-if errorlevel 1 goto failed
+if %errorlevel% neq 0 goto failed
 dotnet artifacts/bin/Content/release/Duneshift.Content.dll artifacts/bin/Desktop/release/packs
-if errorlevel 1 goto failed
+if %errorlevel% neq 0 goto failed
 dotnet artifacts/bin/Desktop/release/Duneshift.Desktop.dll %*
 exit /b %errorlevel%
 
