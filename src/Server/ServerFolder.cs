@@ -27,7 +27,8 @@ internal sealed class ServerFolder : IDisposable
             if (chosen == null && !Directory.Exists(Path) && Directory.Exists(FormerPlace)) BringAlong();
             Directory.CreateDirectory(Path);
             // Whatever was written goes with it: a part must not take a full disk's last free space.
-            using var trial = new FileStream(File("trial"), FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+            using var trial = new FileStream(File($"{Environment.ProcessId}.trial"),
+                FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
             trial.Write(new byte[LeastRoom]);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
