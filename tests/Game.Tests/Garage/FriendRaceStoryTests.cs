@@ -500,6 +500,27 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal((isFollowed ? 1 : 0, isFollowed ? server : null), (links, DeepLinkManager.Instance.OtherServer?.AbsoluteUri));
     }
 
+    [Fact]
+    public void A_second_start_for_another_server_asks_before_it_ends_a_race()
+    {
+        OpenGarage();
+        RaceContext.Choose(RaceKind.Endless);
+        SceneLoader.Load(GameManager.RaceSceneName);
+        foreach (var leaves in (bool[])[false, true])
+        {
+            WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+            DeepLinkManager.Instance.OnLinkActivated(DeepLinkManager.WriteServerLink(new Uri("https://elsewhere:5080/")));
+            Wait(0.5f);
+            Assert.Equal((true, 0), (IngameUI.Instance!.ApprovePanel.IsOpen, Clock.Scale));
+            if (leaves) Click(IngameUI.Instance.ApprovePanel.YesButton);
+            // The first refuses, and the second drives on.
+            else for (var i = 0; i < 2; i++) Press(Key.Escape);
+        }
+
+        WaitUntil(() => IngarageUI.Instance is { ApprovePanel.IsOpen: true });
+        Assert.Contains("elsewhere", Ui.ApprovePanel.InfoText.Text, StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData(false, "https://play.corvane.example/qz-friend?id=a&iid=b&s=home:5080", "https://home:5080/")]
     [InlineData(true, "https://play.corvane.example/qz-friend?id=a&iid=b&s=home:5080", null)]
