@@ -493,7 +493,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     [InlineData("https://elsewhere:6000/races/", true)]
     public void A_second_start_leads_to_its_server_unless_the_player_is_there(string server, bool isFollowed)
     {
-        Network.Server = new Uri("https://home:5080/");
+        (Network.Server, Registry.ConsentAccepted) = (new Uri("https://home:5080/"), true);
         var links = 0;
         DeepLinkManager.Instance.LinkActivated += () => links++;
         DeepLinkManager.Instance.OnLinkActivated(DeepLinkManager.WriteServerLink(new Uri(server)));
@@ -530,6 +530,11 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     {
         Registry.ConsentAccepted = hasPlayed;
         Assert.Equal(server, DeepLinkManager.FindFirstServer(link)?.AbsoluteUri);
+        // They may have started the game before.
+        string? chosen = null;
+        DeepLinkManager.ServerChosen += (other, _) => chosen = other.AbsoluteUri;
+        DeepLinkManager.Instance.OnLinkActivated(link);
+        Assert.Equal(server, chosen);
     }
 
     [Fact]
