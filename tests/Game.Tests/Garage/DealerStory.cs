@@ -27,6 +27,7 @@ public abstract class DealerStory(string? catalogues = null) : GarageStory(catal
         Services.LogIn();
         MissionManager.Instance.Pull();
         VehicleRepository.Instance.AiCarRepository.Clear();
+        Registry.ConsentAccepted = true;
         Registry.TutorialShown = Registry.SoftCarBuyClicked = !isNewcomer;
         GarageScene.Register();
         RaceScene.Register();

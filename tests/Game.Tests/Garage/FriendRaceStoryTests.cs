@@ -493,11 +493,32 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     [InlineData("https://elsewhere:6000/races/", true)]
     public void A_second_start_leads_to_its_server_unless_the_player_is_there(string server, bool isFollowed)
     {
-        Network.Server = new Uri("https://home:5080/");
+        (Network.Server, Registry.ConsentAccepted) = (new Uri("https://home:5080/"), true);
         var links = 0;
         DeepLinkManager.Instance.LinkActivated += () => links++;
         DeepLinkManager.Instance.OnLinkActivated(DeepLinkManager.WriteServerLink(new Uri(server)));
         Assert.Equal((isFollowed ? 1 : 0, isFollowed ? server : null), (links, DeepLinkManager.Instance.OtherServer?.AbsoluteUri));
+    }
+
+    [Fact]
+    public void A_second_start_for_another_server_asks_before_it_ends_a_race()
+    {
+        OpenGarage();
+        RaceContext.Choose(RaceKind.Endless);
+        SceneLoader.Load(GameManager.RaceSceneName);
+        foreach (var leaves in (bool[])[false, true])
+        {
+            WaitUntil(() => GameManager.Instance is { RaceState: EnRaceState.Running });
+            DeepLinkManager.Instance.OnLinkActivated(DeepLinkManager.WriteServerLink(new Uri("https://elsewhere:5080/")));
+            Wait(0.5f);
+            Assert.Equal((true, 0), (IngameUI.Instance!.ApprovePanel.IsOpen, Clock.Scale));
+            if (leaves) Click(IngameUI.Instance.ApprovePanel.YesButton);
+            // The first refuses, and the second drives on.
+            else for (var i = 0; i < 2; i++) Press(Key.Escape);
+        }
+
+        WaitUntil(() => IngarageUI.Instance is { ApprovePanel.IsOpen: true });
+        Assert.Contains("elsewhere", Ui.ApprovePanel.InfoText.Text, StringComparison.Ordinal);
     }
 
     [Theory]
@@ -509,6 +530,11 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
     {
         Registry.ConsentAccepted = hasPlayed;
         Assert.Equal(server, DeepLinkManager.FindFirstServer(link)?.AbsoluteUri);
+        // They may have started the game before.
+        string? chosen = null;
+        DeepLinkManager.ServerChosen += (other, _) => chosen = other.AbsoluteUri;
+        DeepLinkManager.Instance.OnLinkActivated(link);
+        Assert.Equal(server, chosen);
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using Duneshift.Game.Menus;
 using Duneshift.Game.Online;
 using Duneshift.Game.Online.Screens;
 using Duneshift.Game.Progression;
+using Duneshift.Game.Social;
 using Duneshift.Game.Store;
 using Duneshift.Game.Telemetry;
 
@@ -391,7 +392,10 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         AdManager.Instance.AfterVideo(this, () =>
         {
             if (isRunOver) Race?.FinishGame();
-            if (Race is { HasOpenStake: true }) HUDPanel.OnExitPressed();
+            // Who starts the game a second time, for another server, may have forgotten this race.
+            var isForgotten = DeepLinkManager.Instance.OtherServer != null && Race is { RaceState: EnRaceState.Running or EnRaceState.Paused };
+            if (isForgotten) HoldRace();
+            if (isForgotten || Race is { HasOpenStake: true }) HUDPanel.OnExitPressed();
             else GoToGarage(showAd: false);
         });
     }

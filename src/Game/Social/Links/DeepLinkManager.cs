@@ -87,6 +87,13 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
         if (!TryRead(link, out var path, out var values)) return;
         OtherServer = ReadServer(link) is { } server && !IsHere(server) ? server : null;
         Link = link;
+        if (OtherServer != null && !Registry.ConsentAccepted)
+        {
+            // The garage that would ask opens only after the first race, which the player would leave behind.
+            TakeOtherServer()();
+            return;
+        }
+
         // The player is there already: they have opened their own link, or a friend's one again, or started the game a second time.
         if (OtherServer == null && (path == RacePath ? values["j"] == MultiplayerManager.RequestedRoomName : path != FriendPath)) return;
         if (OtherServer == null) Read(path, values);
