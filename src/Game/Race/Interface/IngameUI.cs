@@ -393,9 +393,9 @@ public sealed partial class IngameUI : Canvas, ISalesFloor
         {
             if (isRunOver) Race?.FinishGame();
             // Who starts the game a second time, for another server, may have forgotten this race.
-            var isForgotten = DeepLinkManager.Instance.OtherServer != null && Race is { RaceState: EnRaceState.Running or EnRaceState.Paused };
-            if (isForgotten) HoldRace();
-            if (isForgotten || Race is { HasOpenStake: true }) HUDPanel.OnExitPressed();
+            var mayBeForgotten = DeepLinkManager.Instance.OtherServer != null && Race is { RaceState: EnRaceState.Running or EnRaceState.Paused };
+            if (mayBeForgotten) HoldRace();
+            if (mayBeForgotten || Race is { HasOpenStake: true }) HUDPanel.OnExitPressed();
             else GoToGarage(showAd: false);
         });
     }

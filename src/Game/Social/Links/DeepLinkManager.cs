@@ -90,7 +90,7 @@ public sealed class DeepLinkManager : Manager<DeepLinkManager>
         if (OtherServer != null && !Registry.ConsentAccepted)
         {
             // The garage that would ask opens only after the first race, which the player would leave behind.
-            TakeOtherServer()();
+            TakeOtherServer().Invoke();
             return;
         }
 
