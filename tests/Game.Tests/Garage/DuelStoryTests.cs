@@ -217,11 +217,7 @@ public sealed class DuelStoryTests : DealerStory
     [Fact]
     public void Whoever_liked_the_race_can_ask_the_opponent_to_be_a_friend()
     {
-        OpenRooms();
-        Press(Key.Enter);
-        WaitForRace();
-        Race.FinishGame();
-        WaitForResult();
+        OpenResult();
         OnlineServicePF.ParseInbox([], [new FriendRequest(MultiplayerManager.Opponent!.Id, 0, "Juno", null)]);
         Assert.Equal("Juno wants to be your friend", IngameUI.Instance!.SystemMessageText.Text);
         Wait(1);
@@ -267,11 +263,7 @@ public sealed class DuelStoryTests : DealerStory
     [InlineData("coins", true)]
     public void Nobody_pays_for_a_race_with_an_opponent_who_has_just_left(string missing, bool isPaying)
     {
-        OpenRooms();
-        Press(Key.Enter);
-        WaitForRace();
-        Race.FinishGame();
-        WaitForResult();
+        OpenResult();
         Wait(1);
         if (missing == "fuel") OnlineServicePF.Fuel.UpdateFuelLocally(0);
         else OnlineServicePF.Coins = 0;
@@ -294,11 +286,7 @@ public sealed class DuelStoryTests : DealerStory
     [Fact]
     public void Who_has_just_paid_when_the_opponent_leaves_is_still_told_what_they_get()
     {
-        OpenRooms();
-        Press(Key.Enter);
-        WaitForRace();
-        Race.FinishGame();
-        WaitForResult();
+        OpenResult();
         Wait(1);
         OnlineServicePF.Coins = 0;
         Press(Key.Enter);
@@ -519,11 +507,7 @@ public sealed class DuelStoryTests : DealerStory
     [Fact]
     public void A_rematch_waits_for_the_end_of_a_video()
     {
-        OpenRooms();
-        Press(Key.Enter);
-        WaitForRace();
-        Race.FinishGame();
-        WaitForResult();
+        OpenResult();
         var race = Race;
         AdManager.Instance.ShowRewardedVideo(RewardType.ForgiveLostBet);
         MultiplayerManager.RaceAgain();
@@ -778,6 +762,15 @@ public sealed class DuelStoryTests : DealerStory
         Press(Key.Enter);
         Wait(1);
         Assert.Equal((GarageScreen.BetModeSelection, true), (Ui.GarageScreen, Ui.MultiBetPanel.Shown));
+    }
+
+    private void OpenResult()
+    {
+        OpenRooms();
+        Press(Key.Enter);
+        WaitForRace();
+        Race.FinishGame();
+        WaitForResult();
     }
 
     private void Win(int overtakes = 0)

@@ -486,7 +486,6 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal((null, "me"), (DeepLinkManager.Instance.OtherServer, DeepLinkManager.Instance.FriendInviterId));
     }
 
-    /// <summary>Who forgets that the game runs, and types the server's command again, may be in the middle of a race.</summary>
     [Theory]
     [InlineData("https://home:5080/", false)]
     [InlineData("https://elsewhere/", true)]
@@ -500,6 +499,7 @@ public sealed class FriendRaceStoryTests() : DealerStory(m_Sociable)
         Assert.Equal((isFollowed ? 1 : 0, isFollowed ? server : null), (links, DeepLinkManager.Instance.OtherServer?.AbsoluteUri));
     }
 
+    /// <summary>Who forgets that the game runs, and types the server's command again, may be in the middle of a race.</summary>
     [Fact]
     public void A_second_start_for_another_server_asks_before_it_ends_a_race()
     {
