@@ -5,6 +5,9 @@ namespace Duneshift.Engine.Tests.Hosting;
 
 public sealed class FramePacerTests
 {
+    // Only a host sets the clock back, and an earlier test may have left it shared.
+    public FramePacerTests() => Clock.IsShared = false;
+
     [Theory]
     [InlineData(59.9, true)]
     [InlineData(60, true)]
@@ -49,7 +52,6 @@ public sealed class FramePacerTests
     {
         Clock.IsShared = true;
         Assert.Equal(frames, new FramePacer().Advance(seconds));
-        Clock.IsShared = false;
     }
 
     [Fact]
