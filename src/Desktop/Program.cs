@@ -20,6 +20,11 @@ if (args.Contains("--help"))
     return 0;
 }
 
+// Otherwise a mistyped option would open the game at home, without a word.
+var unknown = args.Where((arg, i) => !(i > 0 && args[i - 1] == "--server")).FirstOrDefault(arg =>
+    arg is not ("--server" or "--verbose" or ShaderWarmUp.Option) && !arg.StartsWith(DeepLinkManager.Site, StringComparison.Ordinal));
+if (unknown != null) return Refuse($"\"{unknown}\" is neither an option nor a friend's link. --help lists what the game takes.");
+
 Log.IsVerbose = args.Contains("--verbose");
 Uri? server = null;
 if (args.Contains("--server"))
