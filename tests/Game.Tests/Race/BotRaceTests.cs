@@ -104,7 +104,7 @@ public sealed class BotRaceTests : IDisposable
         Wait(7);
         Assert.False(flames.Active);
         // The player has come to a halt, also on the gauges.
-        Assert.Equal(0, Race.UserCar!.IndicatorSpeed!.Value);
+        Assert.Equal(0, Race.UserCar!.IndicatorSpeed!.Value, 0.1);
         Assert.InRange(MultiplayerManager.Match!.Race.OpponentFinishedAtTime, 10, GameManager.RaceTime);
         ExpectOutcome(EnWinner.Opponent, -Room.LoseCO);
     }
