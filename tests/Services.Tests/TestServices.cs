@@ -8,9 +8,15 @@ namespace Duneshift.Services.Tests;
 internal sealed class TestServices : IDisposable
 {
     private readonly string m_Folder = Directory.CreateTempSubdirectory("duneshift-").FullName;
+    private readonly string m_Catalogues;
     private HostedServices m_Services;
 
-    public TestServices() => m_Services = Open();
+    /// <param name="catalogues">The folder of the tables; by default the usual ones.</param>
+    public TestServices(string? catalogues = null)
+    {
+        m_Catalogues = catalogues ?? Path.Combine(AppContext.BaseDirectory, "catalogues");
+        m_Services = Open();
+    }
 
     public TestClock Clock { get; } = new();
 
@@ -74,7 +80,7 @@ internal sealed class TestServices : IDisposable
     private HostedServices Open()
     {
         Damage = null;
-        var services = new HostedServices(File, Path.Combine(AppContext.BaseDirectory, "catalogues"), Clock, damage => Damage = damage) { RoomPort = 1 };
+        var services = new HostedServices(File, m_Catalogues, Clock, damage => Damage = damage) { RoomPort = 1 };
         services.Failed += (function, fault) =>
         {
             LastFault = fault;

@@ -193,6 +193,9 @@ public sealed class GiftStoryTests : GarageStory
         Wait(3);
         Assert.Equal((900, 28), Balances);
         Assert.False(diamonds.Button.Shown);
+        // The next coins aren't ready yet, so Enter must do something else.
+        Click(Gifts.GiftTabPanel.GiftTabs[(int)GiftTabType.FreeCash]);
+        Assert.NotEqual(Gifts.FreeCashPanel.ClaimButton, Focus.Suggested);
         Press(Key.Escape);
         Assert.False(Gifts.Shown);
         Assert.Equal(0, Errors);

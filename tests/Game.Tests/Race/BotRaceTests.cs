@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Duneshift.Engine;
+using Duneshift.Engine.Animation;
 using Duneshift.Engine.Physics;
 using Duneshift.Engine.Scenes;
 using Duneshift.Engine.Time;
@@ -101,10 +102,11 @@ public sealed class BotRaceTests : IDisposable
         var (place, speed) = (Race.OpponentCar.Object.Position.Z, Race.OpponentCar.Speed);
         Wait(1);
         Assert.InRange(Race.OpponentCar.Object.Position.Z - place, 0.8f * speed, speed);
+        Assert.Equal("Lose", Race.UserCar!.Hands!.Get<Animator>()!.State);
         Wait(7);
         Assert.False(flames.Active);
         // The player has come to a halt, also on the gauges.
-        Assert.Equal(0, Race.UserCar!.IndicatorSpeed!.Value, 0.1);
+        Assert.Equal(0, Race.UserCar.IndicatorSpeed!.Value, 0.1);
         Assert.InRange(MultiplayerManager.Match!.Race.OpponentFinishedAtTime, 10, GameManager.RaceTime);
         ExpectOutcome(EnWinner.Opponent, -Room.LoseCO);
     }
