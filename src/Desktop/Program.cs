@@ -21,7 +21,7 @@ if (args.Contains("--help"))
 }
 
 // Otherwise a mistyped option would open the game at home, without a word.
-var unknown = args.Where((arg, i) => !(i > 0 && args[i - 1] == "--server")).FirstOrDefault(arg =>
+var unknown = args.Where((arg, i) => args.ElementAtOrDefault(i - 1) != "--server").FirstOrDefault(arg =>
     arg is not ("--server" or "--verbose" or ShaderWarmUp.Option) && !arg.StartsWith(DeepLinkManager.Site, StringComparison.Ordinal));
 if (unknown != null) return Refuse($"\"{unknown}\" is neither an option nor a friend's link. --help lists what the game takes.");
 

@@ -91,7 +91,7 @@ public sealed class DailyPanel : Element, ILocalized
         Shown = true;
         Refresh();
         if (CollectButton.Shown) Focus.Suggest(CollectButton);
-        else if (FreeRewards.FirstOrDefault(static reward => reward.Button.Shown) is { } ready) Focus.Suggest(ready.Button);
+        else if (FreeRewards.FirstOrDefault(static reward => reward.Button is { Shown: true, Usable: true }) is { } ready) Focus.Suggest(ready.Button);
     }
 
     public void ClosePanel() => Shown = false;
