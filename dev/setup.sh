@@ -57,7 +57,7 @@ if [ "$(uname)" = Linux ]; then
         echo "Some system libraries are missing:"
         while read -r _ library _ purpose; do echo "  $library for $purpose"; done <<<"$missing"
         if command -v apt-get >/dev/null; then
-            echo "Please run:  sudo apt update && sudo apt satisfy '$(cut -d ' ' -f 3 <<<"$missing" | paste -s -d ,)'"
+            echo "Please run:  sudo apt update; sudo apt satisfy '$(cut -d ' ' -f 3 <<<"$missing" | paste -s -d ,)'"
         fi
         [[ $missing != *needed* ]] || exit 1
     fi >&2
